@@ -1,0 +1,73 @@
+/** Where a store keeps its texts for the next start. */
+export interface Shelf {
+  read(): Promise<[key: string, text: string][]>;
+  write(key: string, text: string): Promise<unknown>;
+  remove(key: string): Promise<unknown>;
+}
+
+/** A browser's storage under one prefix. It is missing in Node, and a strict privacy setting refuses it. */
+export function browserShelf(prefix: string): Shelf {
+  return {
+    async read() {
+      const names = Object.keys(localStorage).filter((name) => name.startsWith(prefix));
+      return names.map((name) => [name.slice(prefix.length), localStorage.getItem(name) ?? '']);
+    },
+    async write(key, text) {
+      localStorage.setItem(prefix + key, text);
+    },
+    async remove(key) {
+      localStorage.removeItem(prefix + key);
+    },
+  };
+}
+
+/** Texts in memory with a copy on a shelf: a read sees a write at once, and a failing shelf stops nobody. */
+export class HeldStore {
+  readonly #shelf: Shelf;
+  readonly #held = new Map<string, string>();
+  #writing: Promise<void> = Promise.resolve();
+
+  constructor(shelf: Shelf) {
+    this.#shelf = shelf;
+  }
+
+  /** What is already held is newer than the shelf's copy. */
+  open() {
+    return this.#queue(async () => {
+      for (const [key, text] of await this.#shelf.read()) {
+        if (!this.#held.has(key)) this.#held.set(key, text);
+      }
+    });
+  }
+
+  keys() {
+    return [...this.#held.keys()];
+  }
+
+  get(key: string) {
+    return this.#held.get(key);
+  }
+
+  hold(key: string, text: string) {
+    this.#held.set(key, text);
+  }
+
+  set(key: string, text: string) {
+    this.hold(key, text);
+    return this.#queue(() => this.#shelf.write(key, text));
+  }
+
+  remove(key: string) {
+    this.#held.delete(key);
+    return this.#queue(() => this.#shelf.remove(key));
+  }
+
+  /** One after the other, so that the shelf ends with the newest value. */
+  #queue(action: () => Promise<unknown>) {
+    this.#writing = this.#writing.then(action).then(
+      () => undefined,
+      (error) => console.warn('The store of this device failed:', String(error)),
+    );
+    return this.#writing;
+  }
+}

@@ -1,0 +1,54 @@
+import { Capacitor } from '@capacitor/core';
+import { Preferences } from '@capacitor/preferences';
+import { browserShelf, HeldStore, type Shelf } from './held_store.ts';
+
+const phoneShelf: Shelf = {
+  async read() {
+    const { keys } = await Preferences.keys();
+    return Promise.all(
+      keys.map(async (key): Promise<[string, string]> => [key, (await Preferences.get({ key })).value ?? '']),
+    );
+  },
+  write: (key, value) => Preferences.set({ key, value }),
+  remove: (key) => Preferences.remove({ key }),
+};
+
+const store = new HeldStore(Capacitor.isNativePlatform() ? phoneShelf : browserShelf('preferences.'));
+
+function read(key: string): unknown {
+  try {
+    return JSON.parse(store.get(key) ?? 'null');
+  } catch {
+    return undefined;
+  }
+}
+
+/** Texts and flags, held in memory and kept for the next start. */
+export const preferences = {
+  open(): Promise<void> {
+    return store.open();
+  },
+
+  getString(key: string): string | undefined {
+    const value = read(key);
+    return typeof value === 'string' ? value : undefined;
+  },
+
+  getBool(key: string): boolean | undefined {
+    const value = read(key);
+    return typeof value === 'boolean' ? value : undefined;
+  },
+
+  set(key: string, value: string | boolean): Promise<void> {
+    return store.set(key, JSON.stringify(value));
+  },
+
+  remove(key: string): Promise<void> {
+    return store.remove(key);
+  },
+
+  async clear(keep: readonly string[]): Promise<void> {
+    const gone = store.keys().filter((key) => !keep.includes(key));
+    await Promise.all(gone.map((key) => store.remove(key)));
+  },
+};

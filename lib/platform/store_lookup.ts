@@ -1,0 +1,35 @@
+import { Capacitor, CapacitorHttp } from '@capacitor/core';
+
+type StoreEntry = { version: string; link: string };
+
+/** Through the phone's own client: the stores don't answer web pages. */
+async function read(url: string) {
+  const answer = await CapacitorHttp.get({ url, connectTimeout: 5000, readTimeout: 5000 });
+  if (answer.status !== 200) return '';
+  return typeof answer.data === 'string' ? answer.data : JSON.stringify(answer.data);
+}
+
+async function findOnIos(id: string): Promise<StoreEntry | undefined> {
+  const answer = JSON.parse(await read(`https://itunes.apple.com/lookup?country=vn&bundleId=${id}`));
+  const entry = answer.results?.[0];
+  return entry?.version && entry.trackViewUrl ? { version: entry.version, link: entry.trackViewUrl } : undefined;
+}
+
+/** The store has no interface for this; its page carries the version as the first text of a triple list. */
+async function findOnAndroid(id: string): Promise<StoreEntry | undefined> {
+  const link = `https://play.google.com/store/apps/details?id=${id}`;
+  const version = /\[\[\["(\d+(?:\.\d+)+)"\]\]/.exec(await read(link))?.[1];
+  return version ? { version, link } : undefined;
+}
+
+export const storeLookup = {
+  async find(packageName: string): Promise<StoreEntry | undefined> {
+    if (!Capacitor.isNativePlatform()) return undefined;
+    const id = encodeURIComponent(packageName);
+    try {
+      return await (Capacitor.getPlatform() === 'ios' ? findOnIos(id) : findOnAndroid(id));
+    } catch {
+      return undefined;
+    }
+  },
+};
