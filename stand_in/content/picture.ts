@@ -1,0 +1,25 @@
+export type PictureName =
+  | `banner_${'morning' | 'fruit_tea' | 'spa' | 'cakes' | 'gifts'}`
+  | `article_${'riverside' | 'latte_art' | 'highland' | 'roast' | 'phin'}`
+  | `article_${'hot_stone' | 'herbal_bath' | 'cold_brew' | 'lotus_tea' | 'brunch'}`
+  | 'iced_milk_coffee'
+  | 'latte'
+  | 'cold_brew'
+  | 'egg_coffee'
+  | 'peach_tea'
+  | 'lotus_tea'
+  | 'matcha'
+  | 'tiramisu'
+  | 'croissant'
+  | 'cheesecake'
+  | 'coffee_beans'
+  | 'mug'
+  | 'massage_oil'
+  | 'gift_box'
+  | `reward_${'coffee' | 'cake' | 'tea' | 'spa' | 'gift' | 'delivery' | 'mug' | 'bread'}`
+  | `store_${'saigon' | 'garden' | 'hanoi' | 'danang'}`
+  | `popup_${'weekend' | 'birthday' | 'spa'}`
+  | `avatar_${'linh' | 'khoa' | 'mai'}`
+  | `logo_${'house' | 'spa' | 'bakery'}`;
+
+export const picture = (name: PictureName) => `/stand_in/pictures/${name}.webp`;

@@ -1,0 +1,304 @@
+import { day } from './day.ts';
+import { type PictureName, picture } from './picture.ts';
+
+export interface RewardBrand {
+  id: number;
+  title: string;
+  summary: string;
+  phone: string;
+  logo_url: string;
+  logo_alt: string;
+  image_url: string;
+  image_alt: string;
+  qrcode_url: string;
+  is_partner: boolean;
+  activated_at: string;
+  created_at: string;
+  updated_at: string;
+}
+
+export interface RewardCategory {
+  id: number;
+  title: string;
+  summary: string;
+  image_url: string;
+}
+
+export interface Reward {
+  id: number;
+  title: string;
+  visibility: string;
+  is_featured: boolean;
+  body_html: string;
+  image_url: string;
+  reward_brand: RewardBrand;
+  reward_category: RewardCategory;
+  discount: {
+    id: number;
+    name: string;
+    is_active: boolean;
+    discount_meta: {
+      id: number;
+      type: 'PERCENT' | 'PRICE' | 'GIFT';
+      value: number;
+      channel: 'WEBSITE' | 'ZALO' | 'OTHER' | 'MULTIPLE' | 'LOYALTY' | 'FREESHIP';
+      apply_for_data: { minimum_price_request_apply: number };
+    };
+  };
+  reward_campaign: {
+    id: number;
+    visible_for_guest: boolean;
+    started_at: string;
+    /** null: no time limit. */
+    expired_at: string | null;
+    redeem_points: number;
+    maximum_codes_can_issue: number;
+    redeemed_count: number;
+    used_count: number;
+    remaining_count: number;
+    is_active: boolean;
+  };
+  created_at: string;
+  updated_at: string;
+}
+
+const brand = (
+  about: Pick<RewardBrand, 'id' | 'title' | 'summary' | 'phone' | 'is_partner'>,
+  logo: PictureName,
+  cover: PictureName,
+): RewardBrand => ({
+  ...about,
+  logo_url: picture(logo),
+  logo_alt: about.title,
+  image_url: picture(cover),
+  image_alt: about.title,
+  qrcode_url: '',
+  activated_at: day(-400),
+  created_at: day(-400),
+  updated_at: day(-20),
+});
+
+export const reward_brands: [RewardBrand, RewardBrand, RewardBrand] = [
+  brand(
+    {
+      id: 1,
+      title: 'NORVIK Coffee & Tea',
+      summary: 'Cà phê rang mới mỗi tuần và trà hái tay từ Lâm Đồng, Thái Nguyên.',
+      phone: '19000101',
+      is_partner: false,
+    },
+    'logo_house',
+    'banner_morning',
+  ),
+  brand(
+    {
+      id: 2,
+      title: 'NORVIK Spa',
+      summary: 'Đá nóng, ngâm chân thảo mộc và tinh dầu tự chưng cất, ngay phía sau quán.',
+      phone: '19000102',
+      is_partner: false,
+    },
+    'logo_spa',
+    'banner_spa',
+  ),
+  brand(
+    {
+      id: 3,
+      title: 'Tiệm bánh Mộc',
+      summary: 'Bánh nướng ba mẻ mỗi ngày, bơ thật, men tự nhiên, bán hết là nghỉ.',
+      phone: '19000103',
+      is_partner: true,
+    },
+    'logo_bakery',
+    'banner_cakes',
+  ),
+];
+
+const [house, spa, bakery] = reward_brands;
+
+export const reward_categories: [RewardCategory, RewardCategory, RewardCategory, RewardCategory] = [
+  { id: 1, title: 'Đồ uống', summary: 'Cà phê, trà và đá xay', image_url: picture('latte') },
+  { id: 2, title: 'Bánh ngọt', summary: 'Bánh nướng trong ngày', image_url: picture('tiramisu') },
+  { id: 3, title: 'Spa', summary: 'Liệu trình và tinh dầu', image_url: picture('massage_oil') },
+  { id: 4, title: 'Quà tặng', summary: 'Quà mang về và ưu đãi đơn hàng', image_url: picture('gift_box') },
+];
+
+const [drinks, cakes, treatments, gifts] = reward_categories;
+
+interface Offer {
+  id: number;
+  title: string;
+  image: PictureName;
+  brand: RewardBrand;
+  category: RewardCategory;
+  discount: [Reward['discount']['discount_meta']['type'], number];
+  channel: Reward['discount']['discount_meta']['channel'];
+  minimum?: number;
+  points: number;
+  /** Days from today; none: no time limit. */
+  ends?: number;
+  left: number;
+  featured?: boolean;
+  about: string;
+  terms: string[];
+}
+
+function reward(offer: Offer): Reward {
+  const [type, value] = offer.discount;
+  return {
+    id: offer.id,
+    title: offer.title,
+    visibility: 'published',
+    is_featured: offer.featured ?? false,
+    body_html: `<p>${offer.about}</p><h3>Điều kiện sử dụng</h3><ul>${offer.terms.map((term) => `<li>${term}</li>`).join('')}</ul><p>Cần hỗ trợ? Gọi <a href="tel:19000101">1900 0101</a> từ 7 giờ đến 22 giờ.</p>`,
+    image_url: picture(offer.image),
+    reward_brand: offer.brand,
+    reward_category: offer.category,
+    discount: {
+      id: 500 + offer.id,
+      name: offer.title,
+      is_active: true,
+      discount_meta: {
+        id: 600 + offer.id,
+        type,
+        value,
+        channel: offer.channel,
+        apply_for_data: { minimum_price_request_apply: offer.minimum ?? 0 },
+      },
+    },
+    reward_campaign: {
+      id: 400 + offer.id,
+      visible_for_guest: true,
+      started_at: day(-21, '00:00'),
+      expired_at: offer.ends === undefined ? null : day(offer.ends, '23:59'),
+      redeem_points: offer.points,
+      maximum_codes_can_issue: 500,
+      redeemed_count: 500 - offer.left,
+      used_count: Math.round((500 - offer.left) * 0.7),
+      remaining_count: offer.left,
+      is_active: true,
+    },
+    created_at: day(-22),
+    updated_at: day(-2),
+  };
+}
+
+export const rewards: Reward[] = [
+  reward({
+    id: 1,
+    title: 'Tặng một ly cà phê sữa đá cỡ Lớn',
+    image: 'reward_coffee',
+    brand: house,
+    category: drinks,
+    discount: ['GIFT', 45_000],
+    channel: 'WEBSITE',
+    points: 120,
+    ends: 24,
+    left: 214,
+    featured: true,
+    about: 'Phin truyền thống, robusta Đắk Lắk rang đậm và sữa đặc vừa đủ béo. Đưa mã cho nhân viên là có ngay một ly.',
+    terms: ['Áp dụng tại quầy ở tất cả cửa hàng NORVIK', 'Mỗi mã dùng một lần', 'Không quy đổi thành tiền mặt'],
+  }),
+  reward({
+    id: 2,
+    title: 'Giảm 20% các món trà trái cây',
+    image: 'reward_tea',
+    brand: house,
+    category: drinks,
+    discount: ['PERCENT', 20],
+    channel: 'MULTIPLE',
+    points: 80,
+    ends: 9,
+    left: 163,
+    featured: true,
+    about: 'Đào chín, cam vàng, sả tươi: cả khu vườn trong một ly trà mát lạnh, nay nhẹ ví hơn 20%.',
+    terms: ['Dùng được tại quầy và khi đặt trên ứng dụng', 'Giảm tối đa 40.000 ₫', 'Không áp dụng cùng ưu đãi khác'],
+  }),
+  reward({
+    id: 3,
+    title: 'Miễn phí giao hàng trong 5 km',
+    image: 'reward_delivery',
+    brand: house,
+    category: gifts,
+    discount: ['PRICE', 30_000],
+    channel: 'FREESHIP',
+    minimum: 99_000,
+    points: 50,
+    ends: 5,
+    left: 320,
+    about: 'Trời mưa hay bận họp, ly cà phê vẫn tới tận bàn bạn mà không tốn phí giao.',
+    terms: ['Đơn từ 99.000 ₫ đặt trên ứng dụng', 'Giảm tối đa 30.000 ₫ phí giao hàng'],
+  }),
+  reward({
+    id: 4,
+    title: 'Tặng một phần tiramisu khi mua hai ly bất kỳ',
+    image: 'reward_cake',
+    brand: house,
+    category: cakes,
+    discount: ['GIFT', 55_000],
+    channel: 'OTHER',
+    points: 150,
+    ends: 18,
+    left: 87,
+    featured: true,
+    about: 'Kem mascarpone mát mịn, bánh thấm espresso của quán. Ngon nhất khi chia đôi với một người.',
+    terms: ['Áp dụng cho hoá đơn có từ hai ly nước', 'Số lượng bánh có hạn mỗi ngày'],
+  }),
+  reward({
+    id: 5,
+    title: 'Giảm 15% liệu trình đá nóng 60 phút',
+    image: 'reward_spa',
+    brand: spa,
+    category: treatments,
+    discount: ['PERCENT', 15],
+    channel: 'WEBSITE',
+    points: 300,
+    ends: 40,
+    left: 42,
+    featured: true,
+    about: 'Đá bazan ủ ấm, tinh dầu sả chanh và một giờ không điện thoại. Vai gáy của bạn sẽ cảm ơn bạn.',
+    terms: ['Đặt lịch trước ít nhất 3 giờ', 'Áp dụng tại Thảo Điền, Phú Mỹ Hưng và Tây Hồ'],
+  }),
+  reward({
+    id: 6,
+    title: 'Giảm 50.000 ₫ cho đơn từ 250.000 ₫',
+    image: 'reward_gift',
+    brand: house,
+    category: gifts,
+    discount: ['PRICE', 50_000],
+    channel: 'LOYALTY',
+    minimum: 250_000,
+    points: 200,
+    ends: 12,
+    left: 131,
+    about: 'Gom cà phê, trà và quà cho cả nhà vào một đơn, bớt ngay 50.000 ₫ khi thanh toán trên ứng dụng.',
+    terms: ['Chỉ dùng khi đặt hàng trên ứng dụng', 'Mỗi đơn dùng một mã'],
+  }),
+  reward({
+    id: 7,
+    title: 'Đổi cốc gốm men mật ong làm tay',
+    image: 'reward_mug',
+    brand: house,
+    category: gifts,
+    discount: ['GIFT', 185_000],
+    channel: 'WEBSITE',
+    points: 900,
+    ends: 60,
+    left: 18,
+    about: 'Mỗi chiếc cốc được xoay tay tại Bát Tràng và tráng men mật ong, không chiếc nào giống chiếc nào.',
+    terms: ['Nhận tại cửa hàng bạn chọn trong 7 ngày', 'Màu men có thể đậm nhạt khác hình'],
+  }),
+  reward({
+    id: 8,
+    title: 'Giảm 30% bánh nướng sau 18 giờ',
+    image: 'reward_bread',
+    brand: bakery,
+    category: cakes,
+    discount: ['PERCENT', 30],
+    channel: 'ZALO',
+    points: 0,
+    left: 410,
+    about: 'Mẻ bánh cuối ngày của Tiệm bánh Mộc, vẫn giòn vỏ và thơm bơ, dành riêng cho khách NORVIK.',
+    terms: ['Từ 18 giờ đến khi hết bánh', 'Không cần đổi điểm', 'Nhận mã qua Zalo của tiệm'],
+  }),
+];
