@@ -1,0 +1,48 @@
+import { FirebaseAuthentication, type SignInResult } from '@capacitor-firebase/authentication';
+import { startFirebase } from './firebase.ts';
+import { askSignInPage, hasSignInPages, type Ticket } from './sign_in_page.ts';
+
+export type SignInFailure = 'cancelled' | 'in_progress' | 'failed' | 'unavailable';
+
+/** An account, or why there is none. */
+export type SignInAnswer<Account> =
+  { account: Account; failure?: undefined } | { account?: undefined; failure: SignInFailure };
+
+/** The customer's own "no" comes as an error of each network, none like the other. */
+const wasCancelled = (error: unknown) =>
+  /cancel|closed-by-user|error 1001/i.test(`${(error as { code?: unknown })?.code} ${error}`);
+
+let running = false;
+
+async function ticketOf(network: string, signIn: () => Promise<SignInResult>): Promise<Ticket | undefined> {
+  if (hasSignInPages()) return askSignInPage(network);
+  await FirebaseAuthentication.signOut();
+  const { credential, user } = await signIn();
+  return { idToken: credential?.idToken, accessToken: credential?.accessToken, name: user?.displayName ?? undefined };
+}
+
+/** Signs in at one network. An earlier session there ends first, so that the customer can choose the account. */
+export async function signInAt<Account>(
+  network: string,
+  signIn: () => Promise<SignInResult>,
+  accountOf: (ticket: Ticket) => Account | undefined,
+): Promise<SignInAnswer<Account>> {
+  if (running) return { failure: 'in_progress' };
+  running = true;
+  try {
+    if (!hasSignInPages() && !(await startFirebase())) return { failure: 'unavailable' };
+    const ticket = await ticketOf(network, signIn);
+    if (!ticket) return { failure: 'cancelled' };
+    const account = accountOf(ticket);
+    return account ? { account } : { failure: 'failed' };
+  } catch (error) {
+    return { failure: wasCancelled(error) ? 'cancelled' : 'failed' };
+  } finally {
+    running = false;
+  }
+}
+
+export async function signOutEverywhere() {
+  if (hasSignInPages() || !(await startFirebase())) return;
+  await FirebaseAuthentication.signOut().catch((error) => console.warn('Sign-out:', String(error)));
+}
