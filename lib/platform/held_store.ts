@@ -5,18 +5,20 @@ export interface Shelf {
   remove(key: string): Promise<unknown>;
 }
 
-/** A browser's storage under one prefix. It is missing in Node, and a strict privacy setting refuses it. */
+/** A browser's storage under one prefix. Node has none, and a strict privacy setting refuses it. */
 export function browserShelf(prefix: string): Shelf {
   return {
     async read() {
-      const names = Object.keys(localStorage).filter((name) => name.startsWith(prefix));
-      return names.map((name) => [name.slice(prefix.length), localStorage.getItem(name) ?? '']);
+      const entries = Object.entries<string>(globalThis.localStorage ?? {});
+      return entries
+        .filter(([name]) => name.startsWith(prefix))
+        .map(([name, text]) => [name.slice(prefix.length), text]);
     },
     async write(key, text) {
-      localStorage.setItem(prefix + key, text);
+      globalThis.localStorage?.setItem(prefix + key, text);
     },
     async remove(key) {
-      localStorage.removeItem(prefix + key);
+      globalThis.localStorage?.removeItem(prefix + key);
     },
   };
 }

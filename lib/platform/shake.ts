@@ -4,7 +4,7 @@ const gravity = 9.80665;
 const hardShake = 3.5;
 const pause = 500;
 
-/** iOS asks the customer first, and only when a tap starts the question. */
+/** iOS asks the customer once, and only when a tap starts the question. */
 type AskingMotionEvent = { requestPermission?: () => Promise<'granted' | 'denied'> };
 
 function isShake(event: Event) {
@@ -23,15 +23,23 @@ export const shake = {
         listener();
       });
 
-    const asking = (globalThis.DeviceMotionEvent as AskingMotionEvent | undefined)?.requestPermission;
-    if (!asking) return start();
+    const permission = (globalThis.DeviceMotionEvent as AskingMotionEvent | undefined)?.requestPermission;
+    if (!permission) return start();
 
     let stopped = false;
-    let stop: Stop = listen(window, 'click', async () => {
-      stop();
-      const answer = await asking().catch(() => 'denied');
+    let stop: Stop = () => {};
+    const ask = async () => {
+      const answer = await permission();
       if (answer === 'granted' && !stopped) stop = start();
-    });
+    };
+    const askAtNextTap = () => {
+      if (stopped) return;
+      stop = listen(window, 'click', () => {
+        stop();
+        ask().catch(() => {});
+      });
+    };
+    ask().catch(askAtNextTap);
     return () => {
       stopped = true;
       stop();

@@ -1,0 +1,53 @@
+import { serve } from '@hono/node-server';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Config } from '#global/config.ts';
+import { social } from '../../stand_in/social.ts';
+import { phoneError } from './phone_error.ts';
+import { phoneVerification } from './phone_verification.ts';
+
+let server: ReturnType<typeof serve>;
+
+beforeAll(async () => {
+  Config.signInPagesUrl = await new Promise((done) => {
+    server = serve({ fetch: social.fetch, port: 0 }, ({ port }) => done(`http://localhost:${port}/`));
+  });
+});
+afterAll(() => void server.close());
+
+/** Every outcome of a start, in words. */
+const start = (phoneNumber: string) =>
+  new Promise<string>((done) => {
+    phoneVerification.start(phoneNumber, {
+      codeSent: (id) => done(`sent ${id}`),
+      verified: ({ uid }) => done(`verified ${uid}`),
+      failed: ({ code, message }) => done(`${code}: ${message}`),
+      timedOut: () => done('timed out'),
+    });
+  });
+
+test('the right code proves the number, a wrong one is told by its code', async () => {
+  const id = (await start('+84901234567')).replace('sent ', '');
+  expect((await phoneVerification.confirm(id, '000000')).error?.code).toBe('invalid-verification-code');
+  const uid = (await phoneVerification.confirm(id, '123456')).user?.uid;
+  expect(uid).toMatch(/^[\w-]{28}$/);
+});
+
+test('a number that gets no code', async () => {
+  expect(await start('+849012')).toBe('invalid-phone-number: TOO_SHORT');
+  expect(await start('+84900000429')).toMatch('too-many-requests');
+});
+
+test.each([
+  [{ code: 'auth/session-expired', message: 'Too late' }, 'session-expired', 'Too late'],
+  [{ message: 'Firebase: TOO_LONG (auth/invalid-phone-number).' }, 'invalid-phone-number', 'TOO_LONG'],
+  [
+    { message: 'The format of the phone number provided is incorrect. [ TOO_SHORT ]' },
+    'invalid-phone-number',
+    'TOO_SHORT',
+  ],
+  [{ message: 'We have blocked all requests from this device due to unusual activity.' }, 'too-many-requests'],
+  [{ message: 'The SMS quota for this project has been exceeded.' }, 'quota-exceeded'],
+  [undefined, 'verifyhoneNumberError', ''],
+])('%o is told as %s', (error, code, message = expect.any(String)) => {
+  expect(phoneError(error)).toEqual({ code, message });
+});

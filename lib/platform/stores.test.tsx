@@ -1,0 +1,51 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { browserShelf, HeldStore } from './held_store.ts';
+import { preferences } from './preferences.ts';
+import { secureStore } from './secure_store.ts';
+
+const restarted = async () => {
+  const store = new HeldStore(browserShelf('preferences.'));
+  await store.open();
+  return store;
+};
+
+afterEach(() => localStorage.clear());
+
+test('reads see a write at once, and a flag stays a flag', async () => {
+  const written = Promise.all([preferences.set('PHONE_NUMBER', '0901234567'), preferences.set('SKIP_REFERRAL', true)]);
+  expect(preferences.getString('PHONE_NUMBER')).toBe('0901234567');
+  expect(preferences.getBool('SKIP_REFERRAL')).toBe(true);
+  expect(preferences.getString('SKIP_REFERRAL')).toBeUndefined();
+  await written;
+  expect((await restarted()).keys().sort()).toEqual(['PHONE_NUMBER', 'SKIP_REFERRAL']);
+});
+
+test('signing out forgets all but what is kept, also after a restart', async () => {
+  await preferences.set('LANGUAGES', 'vi');
+  const late = preferences.set('PROFILE', '{"id":7}');
+  await preferences.clear(['LANGUAGES']);
+  await late;
+  expect(preferences.getString('PROFILE')).toBeUndefined();
+  expect(preferences.getString('LANGUAGES')).toBe('vi');
+  expect((await restarted()).keys()).toEqual(['LANGUAGES']);
+});
+
+test('a full store keeps the app going', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  await preferences.set('MOORS', 'x'.repeat(6_000_000));
+  expect(preferences.getString('MOORS')).toHaveLength(6_000_000);
+  expect(warn).toHaveBeenCalledOnce();
+  await preferences.remove('MOORS');
+  await preferences.set('LEVEL', 'gold');
+  expect((await restarted()).keys()).toContain('LEVEL');
+});
+
+test('a password never reaches the storage of a browser', async () => {
+  await secureStore.set('USERNAME', 'staff');
+  await secureStore.set('PASSWORD', 'demo1234');
+  expect(secureStore.get('PASSWORD')).toBe('demo1234');
+  expect(JSON.stringify({ ...localStorage })).toContain('staff');
+  expect(JSON.stringify({ ...localStorage })).not.toContain('demo1234');
+  await secureStore.remove('PASSWORD');
+  expect(secureStore.get('PASSWORD')).toBeUndefined();
+});
