@@ -15,7 +15,8 @@ const browserState = (): NetworkState => (navigator.onLine === false ? 'none' : 
 
 export const network = {
   async current(): Promise<NetworkState> {
-    return Capacitor.isNativePlatform() ? stateOf(await Network.getStatus()) : browserState();
+    if (!Capacitor.isNativePlatform()) return browserState();
+    return Network.getStatus().then(stateOf, () => 'other');
   },
 
   watch(listener: (state: NetworkState) => void): () => void {
