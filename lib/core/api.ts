@@ -1,0 +1,32 @@
+import { Config } from '#global/config.ts';
+import { isMap, type JsonMap, mapOf, stringOf } from './base/data_mix.ts';
+
+/** One server of the brand and the credentials it asks for. */
+export class API {
+  baseAPI: string;
+  clientId: string;
+  secretKey: string;
+  /** Phone numbers and e-mails that belong to this server. */
+  readonly account: readonly unknown[];
+
+  constructor(json?: unknown) {
+    const { base_api, client_id, secret_key, account } = mapOf(json);
+    this.baseAPI = stringOf(base_api) || Config.baseAPI;
+    this.clientId = stringOf(client_id) || Config.clientId;
+    this.secretKey = stringOf(secret_key) || Config.secretKey;
+    this.account = Array.isArray(account) ? account : [];
+  }
+
+  /** A server that asks for no client credentials. */
+  static withBaseAPI(baseAPI: string) {
+    return Object.assign(new API(), { baseAPI, clientId: '', secretKey: '' });
+  }
+
+  toJson(): JsonMap {
+    return { base_api: this.baseAPI, client_id: this.clientId, secret_key: this.secretKey };
+  }
+
+  static listFrom(entries: unknown) {
+    return Array.isArray(entries) ? entries.filter(isMap) : [];
+  }
+}

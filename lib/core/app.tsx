@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { deviceInfo } from '#platform/device_info.ts';
+import { lifecycle } from '#platform/lifecycle.ts';
+import { orientation } from '#platform/orientation.ts';
+import { preferences } from '#platform/preferences.ts';
+import { App } from './app_events.ts';
+import { followHistory } from './browser_history.ts';
+import { Connection } from './device.ts';
+import { router } from './navigator.ts';
+import { NavigatorView } from './navigator_view.tsx';
+import { Translations } from './translations.ts';
+
+interface AppRootProps {
+  /** Applies the edition's switches, at the start and at each restart. */
+  configure(): void;
+}
+
+/** The whole interface: the stack of pages, from "landing" on. */
+export function AppRoot({ configure }: AppRootProps) {
+  useEffect(() => {
+    const open = () => {
+      configure();
+      Translations.select(preferences.getString('LANGUAGE'));
+      void router.restart('landing');
+    };
+    void orientation.lockPortrait();
+    open();
+    const restart = () => {
+      void preferences.remove('HELP');
+      open();
+    };
+    const stops = [
+      Connection.init(),
+      App.restarts.listen(restart),
+      followHistory(router),
+      lifecycle.watchBackButton(() => void router.back()),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [configure]);
+
+  return <NavigatorView router={router} edgeSwipe={deviceInfo.os === 'ios'} />;
+}

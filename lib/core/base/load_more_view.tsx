@@ -1,0 +1,148 @@
+import { type ComponentType, memo, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { host } from '../host.ts';
+import { router } from '../navigator.ts';
+import { ViewLayers } from './base_page.tsx';
+import { useNotifier } from './consumer.tsx';
+import type { Entries, Entry, LoadMoreProvider } from './load_more_provider.ts';
+import styles from './load_more_view.module.css';
+import { DotsSpinner } from './loading_layer.tsx';
+import { PullToRefresh } from './pull_to_refresh.tsx';
+
+export interface RowProps<T> {
+  item: T;
+}
+
+interface LoadMoreViewProps<T> {
+  provider: LoadMoreProvider<T, never> | LoadMoreProvider<T>;
+  /** Draws a row. Declare it at the module's level: a new component at each render draws every row again. */
+  buildItemList: ComponentType<RowProps<T>>;
+  /** Stands between two rows. */
+  buildSperator?: ComponentType;
+  /** Above and below the list; they don't scroll. */
+  buildHeader?: ReactNode;
+  buildFooter?: ReactNode;
+  /** First in the scrolled part. */
+  buildScrollHeader?: ReactNode;
+  buildNothingView?: ReactNode;
+  padding?: string;
+  backgroundList?: string;
+}
+
+/** A paged list: pull down for news, scroll on for more. */
+export function LoadMoreView<T>({ provider, buildHeader, buildFooter, ...list }: LoadMoreViewProps<T>) {
+  return (
+    <ViewLayers provider={provider as LoadMoreProvider<T>}>
+      <div className={styles.column}>
+        {buildHeader}
+        <List
+          provider={provider as LoadMoreProvider<T>}
+          className={buildHeader ? styles.underHeader : undefined}
+          {...list}
+        />
+        {buildFooter}
+      </div>
+    </ViewLayers>
+  );
+}
+
+function List<T>({
+  provider,
+  className,
+  ...list
+}: LoadMoreViewProps<T> & { provider: LoadMoreProvider<T>; className: string | undefined }) {
+  const pages = useNotifier(provider.pagesNotifier);
+  const status = useNotifier(provider.statusNotifier);
+  const restart = useNotifier(provider.restartNotifier);
+  const scroller = useRef<HTMLDivElement>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new list starts at its top
+  useLayoutEffect(() => {
+    scroller.current?.scrollTo(0, 0);
+  }, [restart]);
+
+  const first = pages[0]?.[0];
+  return (
+    <div className={`${styles.list} ${className ?? ''}`} style={{ background: list.backgroundList }}>
+      <PullToRefresh scroller={scroller} onRefresh={() => provider.onRefresh()} onEnd={() => provider.onLoadMore()}>
+        <div
+          className={styles.rows}
+          style={{ padding: first && list.padding }}
+          role="list"
+          inert={status === 'Refreshing'}
+        >
+          {list.buildScrollHeader}
+          {pages.map((page) => (
+            <Page
+              key={page[0]!.key}
+              page={page}
+              first={first}
+              Row={list.buildItemList}
+              Separator={list.buildSperator}
+            />
+          ))}
+        </div>
+        <Nothing provider={provider}>{list.buildNothingView}</Nothing>
+      </PullToRefresh>
+      <div className={`${styles.tile} ${status === 'LoadingMore' ? styles.loadingMore : ''}`}>
+        <DotsSpinner />
+      </div>
+    </div>
+  );
+}
+
+interface PageProps<T> {
+  page: Entries<T>;
+  first: Entry<T> | undefined;
+  Row: ComponentType<RowProps<T>>;
+  Separator: ComponentType | undefined;
+}
+
+const Page = memo(function Page<T>({ page, first, Row, Separator }: PageProps<T>) {
+  return (
+    <div className={styles.page}>
+      {page.map((entry) => (
+        <ListRow key={entry.key} entry={entry} Row={Row} Separator={entry === first ? undefined : Separator} />
+      ))}
+    </div>
+  );
+}) as <T>(props: PageProps<T>) => ReactNode;
+
+interface ListRowProps<T> {
+  entry: Entry<T>;
+  Row: ComponentType<RowProps<T>>;
+  Separator: ComponentType | undefined;
+}
+
+const ListRow = memo(function ListRow<T>({ entry, Row, Separator }: ListRowProps<T>) {
+  return (
+    <div role="listitem">
+      {Separator && <Separator />}
+      <Row item={entry.item} />
+    </div>
+  );
+}) as <T>(props: ListRowProps<T>) => ReactNode;
+
+/** What stands in place of the rows: the failure, the list's own view, or a plain sentence that sends guests to sign in. */
+function Nothing<T>({ provider, children }: { provider: LoadMoreProvider<T>; children: ReactNode }) {
+  const empty = useNotifier(provider.emptyNotifier);
+  const failed = useNotifier(provider.failedNotifier);
+  if (failed) return <NothingMessage onTap={() => provider.onFetch()}>{host.text('has_error')}</NothingMessage>;
+  if (!empty) return null;
+  if (children) return children;
+  if (!host.isGuest()) return <NothingMessage>{host.text('no_content')}</NothingMessage>;
+  return (
+    <NothingMessage onTap={() => router.popUntil('login')}>
+      <span className={styles.guest}>{host.text('must_login')}</span>
+      {host.text('no_content')}
+    </NothingMessage>
+  );
+}
+
+export function NothingMessage({ onTap, children }: { onTap?: () => unknown; children: ReactNode }) {
+  if (!onTap) return <p className={styles.nothing}>{children}</p>;
+  return (
+    <button type="button" className={styles.nothing} onClick={onTap}>
+      {children}
+    </button>
+  );
+}

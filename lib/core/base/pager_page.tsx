@@ -1,0 +1,100 @@
+import useEmblaCarousel from 'embla-carousel-react';
+import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react';
+import { deviceInfo } from '#platform/device_info.ts';
+import { prefersReducedMotion } from '#platform/motion.ts';
+import type { AppBarData } from './app_bar.tsx';
+import { BasePage } from './base_page.tsx';
+import { useNotifier } from './consumer.tsx';
+import styles from './pager_page.module.css';
+import type { PagerProvider } from './pager_provider.ts';
+
+interface PagerPageProps {
+  provider: PagerProvider<never> | PagerProvider;
+  appBar?: AppBarData;
+  background?: ReactNode;
+}
+
+/** Two titled tabs over a swiped pager; the marker under the titles follows the finger. */
+export function PagerPage({ provider: given, appBar, background }: PagerPageProps) {
+  const provider = given as PagerProvider;
+  const [viewport, pager] = useEmblaCarousel({ loop: false, duration: 20 });
+  const marker = useRef<HTMLDivElement>(null);
+  const tabs = useNotifier(provider.tabsNotifier);
+  const selected = useNotifier(provider.pageNotifier);
+
+  useEffect(() => {
+    if (!pager) return;
+    provider.onJump = (index) => pager.scrollTo(index, prefersReducedMotion());
+    const move = () => marker.current?.style.setProperty('--position', `${pager.scrollProgress()}`);
+    const select = () => provider.setPage(pager.selectedScrollSnap());
+    pager.on('scroll', move).on('select', select);
+    move();
+    return () => {
+      pager.off('scroll', move).off('select', select);
+    };
+  }, [pager, provider]);
+
+  return (
+    <BasePage provider={provider} {...(appBar && { appBar })} background={background}>
+      <div className={styles.column}>
+        <Header provider={provider} marker={marker} />
+        <div ref={viewport} className={styles.viewport} onTouchMove={foldHeader(provider)}>
+          <div className={styles.pages}>
+            {tabs.map((tab, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: there are always these two
+              <div key={index} className={styles.page} role="tabpanel" inert={index !== selected}>
+                {tab.page}
+              </div>
+            ))}
+          </div>
+        </div>
+      </div>
+    </BasePage>
+  );
+}
+
+function Header({ provider, marker }: { provider: PagerProvider; marker: React.RefObject<HTMLDivElement | null> }) {
+  const titles = useNotifier(provider.titlesNotifier);
+  const selected = useNotifier(provider.pageNotifier);
+  const open = useNotifier(provider.headerNotifier);
+  const onKeyDown = (event: KeyboardEvent) => {
+    const step = { ArrowLeft: 0, ArrowRight: 1 }[event.key];
+    if (step === undefined) return;
+    provider.jumpToPage(step);
+    (event.currentTarget.children[step] as HTMLElement).focus();
+  };
+  return (
+    <div className={`${styles.header} ${open ? '' : styles.folded}`}>
+      <div>
+        <div className={styles.titles} role="tablist" onKeyDown={onKeyDown}>
+          {titles.map((title, index) => (
+            <button
+              // biome-ignore lint/suspicious/noArrayIndexKey: there are always these two
+              key={index}
+              type="button"
+              role="tab"
+              aria-selected={index === selected}
+              tabIndex={index === selected ? 0 : -1}
+              onClick={() => provider.jumpToPage(index)}
+            >
+              {title}
+            </button>
+          ))}
+        </div>
+        <div ref={marker} className={styles.marker} />
+      </div>
+    </div>
+  );
+}
+
+/** iOS: dragging the content up folds the header away, dragging it down brings it back. */
+function foldHeader(provider: PagerProvider) {
+  if (deviceInfo.os !== 'ios') return undefined;
+  let last = 0;
+  return ({ touches }: React.TouchEvent) => {
+    const touch = touches[0];
+    const moved = touch!.clientY - last;
+    if (last && Math.abs(moved) < 40 && Math.abs(moved) > 2) provider.headerNotifier.value = moved > 0;
+    last = touch!.clientY;
+  };
+}

@@ -1,0 +1,120 @@
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { host } from '../host.ts';
+import { CircleSpinner } from './loading_layer.tsx';
+import styles from './pull_to_refresh.module.css';
+
+const trigger = 64;
+
+interface PullToRefreshProps {
+  onRefresh: () => Promise<unknown> | unknown;
+  /** Runs near the end of the content, or on a push upwards where all of it fits the screen. */
+  onEnd?: () => unknown;
+  scroller?: RefObject<HTMLDivElement | null>;
+  className?: string | undefined;
+  children: ReactNode;
+}
+
+/** A scrolled area that loads anew when it is pulled down, by finger or mouse; the keyboard has a button for it. */
+export function PullToRefresh({ onRefresh, onEnd, scroller, className = '', children }: PullToRefreshProps) {
+  const own = useRef<HTMLDivElement>(null);
+  const area = scroller ?? own;
+  const spinner = useRef<HTMLDivElement>(null);
+  const [refreshing, setRefreshing] = useState(false);
+
+  const refresh = async () => {
+    if (refreshing) return;
+    setRefreshing(true);
+    try {
+      await onRefresh();
+    } finally {
+      setRefreshing(false);
+    }
+  };
+  const pulled = useEffectEvent(refresh);
+  const reachedEnd = useEffectEvent(() => onEnd?.());
+
+  useEffect(() => {
+    const element = area.current!;
+    const show = (distance: number) => {
+      spinner.current?.style.setProperty('--pull', `${distance}px`);
+    };
+    return watchPull(element, {
+      onPull: (distance) => show(Math.min(distance / 2, trigger * 1.2)),
+      onRelease: (distance) => {
+        show(0);
+        if (distance / 2 >= trigger) void pulled();
+      },
+      onPush: () => element.scrollHeight <= element.clientHeight && reachedEnd(),
+    });
+  }, [area]);
+
+  const onScroll = () => {
+    const { scrollTop, scrollHeight, clientHeight } = area.current!;
+    if (scrollTop > 0 && scrollTop >= scrollHeight - clientHeight - 100) onEnd?.();
+  };
+
+  return (
+    <div className={`${styles.area} ${className}`}>
+      <button type="button" className={styles.button} onClick={refresh}>
+        {host.text('refresh')}
+      </button>
+      <div
+        ref={spinner}
+        className={`${styles.spinner} ${refreshing ? styles.refreshing : ''}`}
+        aria-hidden={!refreshing}
+      >
+        <CircleSpinner size={28} />
+      </div>
+      <div ref={area} className={styles.scroller} onScroll={onEnd && onScroll}>
+        {children}
+      </div>
+    </div>
+  );
+}
+
+interface PullHandlers {
+  onPull(distance: number): void;
+  onRelease(distance: number): void;
+  onPush(): void;
+}
+
+/** Tells of pulls down from the very top, and of pushes up. */
+function watchPull(element: HTMLElement, { onPull, onRelease, onPush }: PullHandlers) {
+  const watch = new AbortController();
+  let from: number | undefined;
+  let distance = 0;
+  const start = (y: number) => {
+    from = element.scrollTop <= 0 ? y : undefined;
+    distance = 0;
+  };
+  const move = (y: number, event: Event) => {
+    if (from === undefined) return;
+    distance = y - from;
+    if (distance > 0 && element.scrollTop <= 0) {
+      if (event.cancelable) event.preventDefault();
+      onPull(distance);
+    }
+  };
+  const end = () => {
+    if (from === undefined) return;
+    if (distance < -24) onPush();
+    onRelease(Math.max(0, distance));
+    from = undefined;
+  };
+  const on = <K extends keyof HTMLElementEventMap>(
+    type: K,
+    listener: (event: HTMLElementEventMap[K]) => void,
+    passive = true,
+  ) => element.addEventListener(type, listener, { signal: watch.signal, passive });
+
+  on('touchstart', (event) => start(event.touches[0]!.clientY));
+  on('touchmove', (event) => move(event.touches[0]!.clientY, event), false);
+  on('touchend', end);
+  on('touchcancel', end);
+  on('pointerdown', (event) => event.pointerType === 'mouse' && start(event.clientY));
+  on('pointermove', (event) => event.pointerType === 'mouse' && move(event.clientY, event));
+  on('pointerup', end);
+  on('pointerleave', end);
+  on('wheel', (event) => event.deltaY > 0 && onPush());
+  return () => watch.abort();
+}

@@ -1,0 +1,96 @@
+import type { ComponentType, ReactNode } from 'react';
+import { host } from '../host.ts';
+import type { AppBarData } from './app_bar.tsx';
+import { BasePage } from './base_page.tsx';
+import { useNotifier } from './consumer.tsx';
+import { NothingMessage, type RowProps } from './load_more_view.tsx';
+import { CircleSpinner } from './loading_layer.tsx';
+import { PullToRefresh } from './pull_to_refresh.tsx';
+import styles from './search_page.module.css';
+import type { SearchProvider } from './search_provider.ts';
+
+interface SearchResultsProps<T> {
+  provider: SearchProvider<T, never> | SearchProvider<T>;
+  buildItemList: ComponentType<RowProps<T>>;
+  buildSeparator?: ComponentType;
+  /** First part of the scrolled results. */
+  buildHeaderData?: ReactNode;
+  buildInit?: ReactNode;
+  buildEmptyQuery?: ReactNode;
+  buildEmptyData?: ReactNode;
+  initMessage?: string;
+  emptyQueryMessage?: string;
+  emptyDataMessage?: string;
+}
+
+interface SearchPageProps<T> extends SearchResultsProps<T> {
+  appBar?: AppBarData;
+  /** The search box. */
+  buildHeader: ReactNode;
+  buildFooter?: ReactNode;
+  background?: ReactNode;
+}
+
+export function SearchPage<T>({ appBar, buildHeader, buildFooter, background, ...results }: SearchPageProps<T>) {
+  const provider = results.provider as SearchProvider<T>;
+  return (
+    <BasePage provider={provider} {...(appBar && { appBar })} background={background}>
+      <div className={styles.column}>
+        {buildHeader}
+        <div className={styles.results}>
+          <PullToRefresh onRefresh={() => provider.onRefresh()}>
+            <Results {...results} provider={provider} />
+          </PullToRefresh>
+          <Searching provider={provider} />
+        </div>
+        {buildFooter}
+      </div>
+    </BasePage>
+  );
+}
+
+function Searching<T>({ provider }: { provider: SearchProvider<T> }) {
+  if (!useNotifier(provider.searchLoadingNotifier)) return null;
+  return (
+    <div className={styles.spinner} role="progressbar" aria-busy>
+      <CircleSpinner size={44} />
+    </div>
+  );
+}
+
+function Results<T>({ provider, ...page }: SearchResultsProps<T> & { provider: SearchProvider<T> }) {
+  const { type, list } = useNotifier(provider.searchNotifier);
+  const query = provider.textController.value.trim();
+  if (type === 'failed')
+    return <NothingMessage onTap={() => provider.onRefresh()}>{host.text('has_error')}</NothingMessage>;
+  if (type === 'init')
+    return (
+      page.buildInit ?? <NothingMessage>{page.initMessage ?? host.text('pls_input_address_search')}</NothingMessage>
+    );
+  if (list.length === 0 && query)
+    return (
+      page.buildEmptyData ?? <NothingMessage>{page.emptyDataMessage ?? host.text('not_found_data')}</NothingMessage>
+    );
+  if (list.length === 0)
+    return (
+      page.buildEmptyQuery ?? (
+        <NothingMessage>{page.emptyQueryMessage ?? host.text('booking_initMessage')}</NothingMessage>
+      )
+    );
+
+  const { buildItemList: Row, buildSeparator: Separator } = page;
+  return (
+    <>
+      {page.buildHeaderData}
+      <div className={styles.rows} role="list">
+        {list.map((item, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: each answer brings a new list
+          <div key={index} role="listitem">
+            {index > 0 && Separator && <Separator />}
+            <Row item={item} />
+          </div>
+        ))}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,30 @@
+import { useLayoutEffect, useState } from 'react';
+import { lifecycle } from '#platform/lifecycle.ts';
+import { useRoute } from '../navigator_view.tsx';
+import type { BaseProvider } from './provider.ts';
+import { BaseView } from './view.ts';
+
+const hooks = { resumed: 'resume', inactive: 'inactive', paused: 'paused', detached: 'suspending' } as const;
+
+/** Makes a screen's controller and gives it the life of its screen. `props` reach it as `view.props`. */
+export function useProvider<C extends BaseProvider<P>, P = undefined>(create: (view: BaseView<P>) => C, props?: P): C {
+  const route = useRoute();
+  const [provider] = useState(() => {
+    const view = new BaseView<P>(props);
+    view.route = route;
+    return create(view);
+  });
+  provider.view.props = props as P;
+
+  useLayoutEffect(() => {
+    provider.start();
+    const stopLifecycle = lifecycle.watch((state) => provider[hooks[state]]());
+    const frame = requestAnimationFrame(() => void provider.onReady());
+    return () => {
+      cancelAnimationFrame(frame);
+      stopLifecycle();
+      provider.dispose();
+    };
+  }, [provider]);
+  return provider;
+}

@@ -1,0 +1,27 @@
+import type { Route } from '../navigator.ts';
+import type { PageFrame } from './page_frame.ts';
+import type { BaseProvider } from './provider.ts';
+
+/** The few things a controller knows of its screen. It outlives the screen, so ask `mounted` after each wait. */
+export class BaseView<P = unknown> {
+  mounted = true;
+  /** The page's own arguments, always the newest. */
+  props: P;
+  route: Route | undefined;
+  /** The frame with snack bar and drawer; embedded views have none. */
+  page: PageFrame | undefined;
+  provider: BaseProvider<P> | undefined;
+
+  constructor(props?: P) {
+    this.props = props as P;
+  }
+
+  get size() {
+    return { width: innerWidth, height: innerHeight };
+  }
+}
+
+/** Reaches into a child's controller or an element: `key.current?.method()`. */
+export class Key<T> {
+  current: T | null = null;
+}

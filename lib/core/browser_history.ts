@@ -1,0 +1,51 @@
+import type { Navigator } from './navigator.ts';
+
+const nextTask = () => new Promise((resolve) => setTimeout(resolve));
+
+/** The next `popstate`, or a moment's wait when the browser has nothing to go to. */
+const moved = () =>
+  new Promise<void>((resolve) => {
+    addEventListener('popstate', () => resolve(), { once: true });
+    setTimeout(resolve, 500);
+  });
+
+/**
+ * Keeps the browser's history as deep as the stack, so that its back button is the app's. One settled step at a time: a
+ * step back answers late, and an entry added meanwhile would be lost.
+ */
+export function followHistory(router: Navigator) {
+  const depthOf = (state: unknown) => (state as { depth?: number } | null)?.depth ?? 0;
+  const wanted = () => Math.max(0, router.stack.length - 1);
+  let settling = false;
+
+  const settle = async () => {
+    if (settling) return;
+    settling = true;
+    await nextTask();
+    for (let depth = depthOf(history.state); depth !== wanted(); depth = depthOf(history.state)) {
+      if (depth < wanted()) {
+        history.pushState({ depth: depth + 1 }, '');
+      } else {
+        const settled = moved();
+        history.go(wanted() - depth);
+        await settled;
+        if (depthOf(history.state) === depth) history.replaceState({ depth: wanted() }, '');
+      }
+    }
+    settling = false;
+  };
+
+  const onPopState = () => {
+    if (settling) return;
+    const back = depthOf(history.state) < wanted();
+    void Promise.resolve(back && router.back()).finally(settle);
+  };
+
+  history.replaceState({ depth: wanted() }, '');
+  const stop = router.shownNotifier.listen(settle);
+  addEventListener('popstate', onPopState);
+  return () => {
+    stop();
+    removeEventListener('popstate', onPopState);
+  };
+}

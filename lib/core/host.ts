@@ -1,0 +1,52 @@
+import type { JsonMap } from './base/data_mix.ts';
+import type { BaseView } from './base/view.ts';
+
+/** What the runtime needs from the brand and the session, filled by main.tsx before the first page. */
+export interface Host {
+  /** A customer edition without a signed-in profile. */
+  isGuest(): boolean;
+  enableTester(): boolean;
+  enableLogging(): boolean;
+  /** Phone number or e-mail of who is signed in, "" for nobody. */
+  account(): string;
+  /** Whether the build belongs to the demo gallery, which keeps its own API record. */
+  enableGallery(): boolean;
+  flags: {
+    readonly allowNetwork: boolean;
+    readonly enableMoor: boolean;
+    readonly dsnErrorLog: string;
+    readonly elevationAppbar: number;
+  };
+  text(key: HostText): string;
+  showErrors(view: BaseView | undefined, errors: unknown): Promise<unknown>;
+  /** Hands the brand's "loyalty" record to the features. */
+  setLoyalty(loyalty: JsonMap): void;
+  stopPush(view: BaseView | undefined): Promise<unknown>;
+  /** Forgets the customer: profile, stored preferences, secrets. */
+  clearSession(): Promise<unknown>;
+}
+
+export type HostText =
+  | 'has_error'
+  | 'netword_message'
+  | 'no_content'
+  | 'must_login'
+  | 'not_found_data'
+  | 'booking_initMessage'
+  | 'pls_input_address_search'
+  | 'back_app'
+  | 'refresh';
+
+export const host: Host = {
+  isGuest: () => true,
+  enableTester: () => false,
+  enableLogging: () => false,
+  account: () => '',
+  enableGallery: () => false,
+  flags: { allowNetwork: false, enableMoor: false, dsnErrorLog: '', elevationAppbar: 2 },
+  text: (key) => key,
+  showErrors: async () => undefined,
+  setLoyalty: () => {},
+  stopPush: async () => undefined,
+  clearSession: async () => undefined,
+};

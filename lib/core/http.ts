@@ -1,0 +1,225 @@
+import { Config } from '#global/config.ts';
+import type { API } from './api.ts';
+import { isMap, type JsonMap } from './base/data_mix.ts';
+import { log } from './base/logger.ts';
+import type { Model } from './base/model.ts';
+import type { BaseView } from './base/view.ts';
+import { ErrorLog } from './error_log.ts';
+import { host } from './host.ts';
+import { Moor } from './moor.ts';
+import { PackageManager } from './package_manager.ts';
+import { endRefusedSession } from './refused_session.ts';
+import { Translations } from './translations.ts';
+
+/** What a call came to. The record exists only when the server said 200, so nobody reads a failure by mistake. */
+export type Answer<T> =
+  | { status: 200; redirectUrl: string; errors?: undefined; body: T }
+  | { status: number; redirectUrl: string; errors?: JsonMap; body?: undefined };
+
+type Value = string | number | boolean | null | undefined;
+export type Query = Record<string, Value | readonly Value[]>;
+export type Body = Record<string, unknown>;
+
+export interface CallOptions {
+  /** Another server than the brand's current one. */
+  baseAPI?: string;
+  headers?: Record<string, string>;
+  /** A refused sign-in or restore says nothing about the session that is held. */
+  keepSession?: boolean;
+  /** A read that acts or carries a secret is never answered from the last good answers. */
+  noCache?: boolean;
+}
+
+interface Request extends CallOptions {
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  params?: Query;
+  body?: Body;
+  form?: boolean;
+}
+
+interface Outcome {
+  status: number;
+  redirectUrl: string;
+  message: string;
+  text: string;
+}
+
+const timeLimit = 60_000;
+
+/** The calls of one screen. They never reject: look at the answer. */
+export class Http {
+  readonly #view: BaseView | undefined;
+  readonly #customAPI: API | undefined;
+
+  constructor(view?: BaseView, customAPI?: API) {
+    this.#view = view;
+    this.#customAPI = customAPI;
+  }
+
+  get api() {
+    return this.#customAPI ?? PackageManager.appScope.api;
+  }
+
+  get<T>(model: Model<T>, path: string | undefined, options: CallOptions & { params?: Query } = {}) {
+    return this.#call(model, path, { method: 'GET', ...options });
+  }
+
+  post<T>(model: Model<T>, path: string | undefined, options: CallOptions & { body?: Body } = {}) {
+    return this.#call(model, path, { method: 'POST', ...options });
+  }
+
+  put<T>(model: Model<T>, path: string | undefined, options: CallOptions & { body?: Body; params?: Query } = {}) {
+    return this.#call(model, path, { method: 'PUT', ...options });
+  }
+
+  delete<T>(model: Model<T>, path: string | undefined, options: CallOptions & { body?: Body } = {}) {
+    return this.#call(model, path, { method: 'DELETE', ...options });
+  }
+
+  /** Sends a form; values that are files or blobs go as such. */
+  postFiles<T>(model: Model<T>, path: string | undefined, options: CallOptions & { body?: Body } = {}) {
+    return this.#call(model, path, { method: 'POST', form: true, ...options });
+  }
+
+  /** The bytes of a picture, or undefined. */
+  async getImage(path: string, headers: Record<string, string> = {}) {
+    try {
+      const url = new URL(this.api.baseAPI + path, location.origin);
+      const signal = AbortSignal.timeout(timeLimit);
+      const response = await fetch(url, { headers: this.#headers(url, headers), signal });
+      return response.ok ? new Uint8Array(await response.arrayBuffer()) : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+
+  async #call<T>(model: Model<T>, path: string | undefined, request: Request): Promise<Answer<T>> {
+    const started = performance.now();
+    const authorization = PackageManager.authorization;
+    if (path === undefined) return { status: 0, redirectUrl: '', errors: { message: host.text('has_error') } };
+    const key = cacheKey(path, request);
+    const outcome = await this.#send(path, request);
+    if (outcome.status === 200 && key) Moor.save(key, outcome.text);
+    const held = outcome.status === 0 && outcome.message === '' && key ? Moor.load(key) : undefined;
+    const answer = read(model, held === undefined ? outcome : { ...outcome, status: 200, text: held });
+    log.info(() => `${request.method} ${path} [${Math.round(performance.now() - started)}ms] ${answer.status}`);
+
+    const stillUsed = authorization !== undefined && authorization === PackageManager.authorization;
+    if (answer.status === 401 && stillUsed && !request.keepSession && !host.isGuest())
+      await endRefusedSession(this.#view, answer.errors);
+    return answer;
+  }
+
+  async #send(path: string, request: Request): Promise<Outcome> {
+    const { method, params, body = {}, form } = request;
+    const url = address(request.baseAPI ?? this.api.baseAPI, path, params);
+    const sent = Object.fromEntries(Object.entries(body).filter(([, value]) => value != null));
+    const headers = this.#headers(url, request.headers);
+    if (form) headers.delete('Content-Type');
+    const init: RequestInit = { method, headers, signal: AbortSignal.timeout(timeLimit) };
+    if (method !== 'GET') init.body = form ? formOf(sent) : JSON.stringify(sent);
+    try {
+      const response = await fetch(url, init);
+      const text = await response.text();
+      const redirectUrl = response.redirected ? response.url : '';
+      const outcome = {
+        status: response.status,
+        redirectUrl,
+        message: response.statusText || host.text('has_error'),
+        text,
+      };
+      if (response.status !== 200) this.#report(url, request, outcome);
+      return outcome;
+    } catch (error) {
+      const timedOut = error instanceof DOMException && error.name === 'TimeoutError';
+      return { status: timedOut ? 408 : 0, redirectUrl: '', message: timedOut ? 'timeout' : '', text: '' };
+    }
+  }
+
+  #report({ origin, pathname, searchParams }: URL, { method, body }: Request, { status, message }: Outcome) {
+    ErrorLog.add({
+      'base Url': origin,
+      path: pathname,
+      message: `${status}`,
+      method,
+      query: Object.fromEntries(searchParams),
+      data: body ?? {},
+      'status Message': message,
+    });
+    if (!host.enableLogging()) return;
+    const text = [`[${status}]`, pathname, message.length >= 20 ? message.slice(0, 20) : '']
+      .filter(Boolean)
+      .join(' - ');
+    this.#view?.provider?.showSnackError(text, { error: { status, path: pathname, message } });
+  }
+
+  /** The app's own headers, which only its own servers get; the caller's win over them. */
+  #headers(url: URL, extra: Record<string, string> = {}) {
+    const headers = new Headers({ 'Content-Type': 'application/json', Accept: 'application/json' });
+    if (isOwnServer(url)) {
+      const { clientId, secretKey } = this.api;
+      const { authorization, deviceId } = PackageManager;
+      if (clientId) headers.set('X-Client-Id', clientId);
+      if (secretKey) headers.set('X-Client-Secret', secretKey);
+      headers.set('X-Apple-Reviewing', String(PackageManager.onlyInReviewVersion()));
+      if (authorization && deviceId) headers.set('X-Device-Id', deviceId);
+      headers.set('X-Screen-Id', this.#view?.route?.name ?? '');
+      headers.set('X-Request-ID', crypto.randomUUID());
+      headers.set('Locale', Translations.languageCode);
+      if (authorization) headers.set('Authorization', authorization);
+    }
+    for (const [name, value] of Object.entries(extra)) headers.set(name, value);
+    return headers;
+  }
+}
+
+function isOwnServer(url: URL) {
+  const { baseAPI, registryUrl, internalServiceUrl, integrationServiceUrl } = Config;
+  const { appScope, dataScope } = PackageManager;
+  const servers = [baseAPI, registryUrl, internalServiceUrl, integrationServiceUrl, appScope.api.baseAPI];
+  for (const { api } of dataScope.apis) servers.push(api.baseAPI);
+  return servers.some((server) => URL.parse(server, location.origin)?.host === url.host);
+}
+
+function address(base: string, path: string, params: Query = {}) {
+  const whole = /^https?:/.test(path) ? path : (base + path).replace(/(?<!:)\/{2,}/g, '/');
+  const url = new URL(whole, location.origin);
+  for (const [key, value] of Object.entries(params)) {
+    if (Array.isArray(value)) for (const item of value) url.searchParams.append(`${key}[]`, String(item));
+    else if (value != null) url.searchParams.append(key, String(value));
+  }
+  return url;
+}
+
+function formOf(body: Body) {
+  const form = new FormData();
+  const add = (key: string, value: unknown) => {
+    if (value instanceof Blob) form.append(key, value);
+    else if (Array.isArray(value)) for (const item of value) add(`${key}[]`, item);
+    else if (isMap(value)) for (const [name, item] of Object.entries(value)) add(`${key}[${name}]`, item);
+    else if (value != null) form.append(key, String(value));
+  };
+  for (const [key, value] of Object.entries(body)) add(key, value);
+  return form;
+}
+
+/** Only plain reads are kept; searches aren't. */
+function cacheKey(path: string, { method, params = {}, noCache }: Request) {
+  if (method !== 'GET' || noCache || path === '' || 'q' in params) return undefined;
+  return [path, JSON.stringify(params), '{}'].join('_');
+}
+
+function read<T>(model: Model<T>, { status, redirectUrl, message, text }: Outcome): Answer<T> {
+  let body: unknown;
+  let readable = true;
+  try {
+    body = JSON.parse(text);
+  } catch {
+    readable = false;
+  }
+  if (status === 200 && (readable || !model.reads)) return { status: 200, redirectUrl, body: new model(body) };
+  if (status === 200) return { status: 0, redirectUrl, errors: { message: host.text('has_error') } };
+  // The server refuses without a word, and so does the app.
+  if (status === 403) return { status, redirectUrl };
+  return { status, redirectUrl, errors: isMap(body) ? body : { message } };
+}

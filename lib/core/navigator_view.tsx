@@ -1,0 +1,180 @@
+import {
+  createContext,
+  memo,
+  type PointerEvent,
+  type ReactNode,
+  type RefObject,
+  use,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { useNotifier } from './base/consumer.tsx';
+import type { Navigator, Route, RoutePhase } from './navigator.ts';
+import styles from './navigator_view.module.css';
+import { RouteMotion } from './route_motion.ts';
+
+const RouteContext = createContext<Route | undefined>(undefined);
+
+/** The route that shows the calling component: a dialog closes itself by `useRoute()?.close(value)`. */
+export const useRoute = () => use(RouteContext);
+
+/** Gives a component a route, as the navigator does for its pages. */
+export const RouteProvider = RouteContext.Provider;
+
+/** Draws the stack. Covered pages stay as they are, out of reach of touch, keyboard and screen readers. */
+export function NavigatorView({ router, edgeSwipe = false }: { router: Navigator; edgeSwipe?: boolean }) {
+  const shown = useNotifier(router.shownNotifier);
+  const top = shown.findLast((route) => route.phase !== 'leaving');
+  const cover = shown.findLastIndex((route) => route.kind === 'page' && route.phase === 'settled');
+  return (
+    <div className={styles.view}>
+      {shown.map((route, index) => (
+        <RouteView
+          key={route.key}
+          router={router}
+          route={route}
+          phase={route.phase}
+          inert={route !== top}
+          covered={index < cover}
+          edgeSwipe={edgeSwipe && index > 0}
+        >
+          {route.element}
+        </RouteView>
+      ))}
+    </div>
+  );
+}
+
+interface RouteViewProps {
+  router: Navigator;
+  route: Route;
+  phase: RoutePhase;
+  inert: boolean;
+  covered: boolean;
+  edgeSwipe: boolean;
+  children: ReactNode;
+}
+
+/** The page that a sliding one uncovers. */
+function pageBelow(box: HTMLElement) {
+  for (let element = box.previousElementSibling; element; element = element.previousElementSibling)
+    if (element instanceof HTMLElement && element.classList.contains(styles.page!)) return element;
+  return undefined;
+}
+
+const RouteView = memo(function RouteView({
+  router,
+  route,
+  phase,
+  inert,
+  covered,
+  edgeSwipe,
+  children,
+}: RouteViewProps) {
+  const box = useRef<HTMLElement>(null);
+  const motion = useRef<RouteMotion>(undefined);
+  const [swipe] = useState(() => new EdgeSwipe(router, route, motion));
+
+  useLayoutEffect(() => {
+    const element = box.current;
+    if (!element) return;
+    if (phase === 'entering') {
+      if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
+      motion.current = new RouteMotion(route, element, pageBelow(element));
+      void motion.current.run('in').then((arrived) => {
+        if (!arrived) return;
+        motion.current?.cancel();
+        motion.current = undefined;
+        router.settle(route);
+      });
+    }
+    if (phase === 'leaving') {
+      if (route.opener instanceof HTMLElement && !route.opener.closest('[inert]'))
+        route.opener.focus({ preventScroll: true });
+      const leaving = motion.current ?? settled(route, element);
+      motion.current = leaving;
+      void leaving.run('out').then(() => {
+        leaving.cancel();
+        router.drop(route);
+      });
+    }
+  }, [phase, route, router]);
+
+  if (phase === 'loading') return null;
+  const content = <RouteContext value={route}>{children}</RouteContext>;
+  const shared = { ref: box, inert, tabIndex: -1 } as const;
+  if (route.kind === 'page') {
+    const { onPointerDown, onPointerMove, onPointerUp } = swipe;
+    return (
+      <section
+        {...shared}
+        {...(edgeSwipe && { onPointerDown, onPointerMove, onPointerUp })}
+        className={`${styles.page} ${covered ? styles.covered : ''}`}
+      >
+        {content}
+      </section>
+    );
+  }
+  return (
+    <section
+      {...shared}
+      className={styles[route.kind]}
+      role="dialog"
+      aria-modal
+      aria-label={route.options.label || undefined}
+      onKeyDown={(event) => event.key === 'Escape' && void router.back()}
+    >
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keyboard closes it by Escape */}
+      {/* biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard closes it by Escape */}
+      <div className={styles.barrier} onClick={() => route.options.outside && route.close()} />
+      <div className={styles.panel}>{content}</div>
+    </section>
+  );
+});
+
+/** The transition of a route that stands, ready to run backwards. */
+function settled(route: Route, element: HTMLElement) {
+  const motion = new RouteMotion(route, element, pageBelow(element));
+  motion.finish();
+  return motion;
+}
+
+/** iOS: the page follows a finger from the left edge, and closes when it is let go far enough. */
+class EdgeSwipe {
+  readonly #router: Navigator;
+  readonly #route: Route;
+  readonly #motion: RefObject<RouteMotion | undefined>;
+  #from = -1;
+  #progress = 1;
+
+  constructor(router: Navigator, route: Route, motion: RefObject<RouteMotion | undefined>) {
+    this.#router = router;
+    this.#route = route;
+    this.#motion = motion;
+  }
+
+  onPointerDown = ({ clientX, pointerId, currentTarget }: PointerEvent<HTMLElement>) => {
+    if (clientX > 20 || this.#route.phase !== 'settled') return;
+    this.#from = clientX;
+    this.#progress = 1;
+    currentTarget.setPointerCapture(pointerId);
+    this.#motion.current = settled(this.#route, currentTarget);
+  };
+
+  onPointerMove = ({ clientX }: PointerEvent) => {
+    if (this.#from < 0) return;
+    this.#progress = Math.min(1, 1 - (clientX - this.#from) / innerWidth);
+    this.#motion.current?.hold(this.#progress);
+  };
+
+  onPointerUp = async () => {
+    if (this.#from < 0) return;
+    this.#from = -1;
+    if (this.#progress < 0.65) await this.#router.back();
+    if (!this.#route.isOpen) return;
+    await this.#motion.current?.run('in');
+    this.#motion.current?.cancel();
+    this.#motion.current = undefined;
+  };
+}

@@ -1,0 +1,27 @@
+import { App } from './app_events.ts';
+import type { JsonMap } from './base/data_mix.ts';
+import { log } from './base/logger.ts';
+import type { BaseView } from './base/view.ts';
+import { host } from './host.ts';
+import { PackageManager } from './package_manager.ts';
+
+/** The server no longer knows the token: tells the customer once, forgets the session and starts over. */
+export async function endRefusedSession(view: BaseView | undefined, errors: JsonMap | undefined) {
+  if (PackageManager.requiredLogout) return;
+  PackageManager.requiredLogout = true;
+  const steps = [
+    () => host.showErrors(view, errors),
+    () => host.stopPush(view),
+    () => PackageManager.clearToken(),
+    () => host.clearSession(),
+    () => App.restart(),
+  ];
+  for (const step of steps) {
+    try {
+      await step();
+    } catch (error) {
+      log.shout(error);
+    }
+  }
+  PackageManager.requiredLogout = false;
+}

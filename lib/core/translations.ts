@@ -1,0 +1,120 @@
+import { asset } from './asset.ts';
+import { isMap, type JsonMap, listOf, mapOf, stringOf } from './base/data_mix.ts';
+import { log } from './base/logger.ts';
+
+export interface AppLocale {
+  languageCode: string;
+  countryCode?: string;
+}
+
+const defaults: readonly AppLocale[] = [
+  { languageCode: 'vi', countryCode: 'VN' },
+  { languageCode: 'en', countryCode: 'US' },
+];
+
+/** "in" is "id", "iw" is "he": the platform knows the current code of each language. */
+function canonical(code: string) {
+  try {
+    return Intl.getCanonicalLocales(code)[0]?.split('-')[0] ?? '';
+  } catch {
+    return '';
+  }
+}
+
+async function load(path: string): Promise<unknown> {
+  const response = await fetch(asset(path));
+  if (!response.ok) throw new Error(`${path}: ${response.status}`);
+  return response.json();
+}
+
+const camelCase = (key: string) => key.replace(/_(.)/g, (_, letter: string) => letter.toUpperCase());
+
+/** One module's texts in all languages. */
+export class TextTable {
+  readonly key: string;
+  readonly #dictionaries = new Map<string, JsonMap>();
+  /** "thankForPurchase" to "thank_for_purchase". */
+  readonly #keys = new Map<string, string>();
+
+  constructor(key: string) {
+    this.key = key;
+  }
+
+  get(key: string, args: readonly unknown[] = []) {
+    const dictionary = this.#dictionaries.get(Translations.languageCode);
+    if (!dictionary) return '';
+    const text = Object.hasOwn(dictionary, key) ? dictionary[key] : undefined;
+    if (typeof text !== 'string') {
+      log.shout(`not found language key ${key}`);
+      return key;
+    }
+    let next = 0;
+    return text.replaceAll('{}', () => stringOf(args[next++]));
+  }
+
+  set(languageCode: string, key: string, text: string) {
+    const dictionary = this.#dictionaries.get(languageCode);
+    if (dictionary) dictionary[key] = text;
+  }
+
+  setDictionary(languageCode: string, dictionary: JsonMap) {
+    this.#dictionaries.set(languageCode, dictionary);
+    for (const key of Object.keys(dictionary)) this.#keys.set(camelCase(key), key);
+  }
+
+  /** The key that a camel-case name stands for. */
+  keyOf(name: string) {
+    return this.#keys.get(name) ?? name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
+  }
+}
+
+/** The app's languages and the current one. */
+export const Translations = {
+  supports: defaults,
+  locale: defaults[0]!,
+
+  get languageCode() {
+    return canonical(Translations.locale.languageCode);
+  },
+
+  /** An edition may bring its own list of languages. */
+  async readSupports() {
+    try {
+      const config = mapOf(await load('lib/special/modify/asset/language/config.json'));
+      const locales = listOf(config.language_support)
+        .filter(isMap)
+        .map((entry) => ({ languageCode: stringOf(entry.language_code), countryCode: stringOf(entry.country_code) }))
+        .filter((locale) => canonical(locale.languageCode));
+      if (locales.length > 0) Translations.supports = locales;
+    } catch (error) {
+      log.warning(error);
+    }
+  },
+
+  /** Chooses the language by its code, if the app has it. */
+  select(languageCode: string | undefined) {
+    const locale = Translations.supports.findLast((support) => support.languageCode === languageCode);
+    if (locale) Translations.locale = locale;
+    if (globalThis.document) document.documentElement.lang = Translations.languageCode;
+  },
+
+  /** Loads every text file there is; a missing one leaves its texts out. */
+  async initialize(tables: readonly TextTable[]) {
+    const files = tables.flatMap((table) => Translations.supports.map(({ languageCode }) => ({ table, languageCode })));
+    await Promise.all(
+      files.map(async ({ table, languageCode }) => {
+        try {
+          const dictionary = await load(`lib/special/${table.key}/asset/language/${languageCode}.json`);
+          if (isMap(dictionary)) table.setDictionary(canonical(languageCode), dictionary);
+        } catch (error) {
+          log.warning(error);
+        }
+      }),
+    );
+  },
+
+  /** The text that a server sent in several languages, in the current one. */
+  translate(values: unknown) {
+    return stringOf(mapOf(values)[Translations.languageCode]);
+  },
+};

@@ -1,0 +1,30 @@
+/** What one brand's build is made of. A brand's own file lies in editions/ and never in the repository. */
+export interface Edition {
+  title: string;
+  /** The app's id in the stores. */
+  storeId: string;
+  /** Stands in for the installed version where no phone tells it. */
+  version: string;
+  baseAPI: string;
+  clientId: string;
+  secretKey: string;
+  /** Signs the token requests of customers. */
+  customerSecretKey: string;
+  registryUrl: string;
+  registrySecret: string;
+  internalServiceUrl: string;
+  integrationServiceUrl: string;
+  graphUrl: string;
+  publicIpUrl: string;
+  /** Sign-in pages that play Google, Facebook, Apple and Firebase during development; empty in a brand's edition. */
+  signInPagesUrl: string;
+  zaloDownloadUrl: string;
+  googleClientId: string;
+  facebookAppId: string;
+  firebase: Record<string, string> | null;
+}
+
+declare const __EDITION__: Edition;
+
+/** The edition's settings. The API record that fits this customer replaces the first three while the app runs. */
+export const Config: Edition = { ...__EDITION__ };

@@ -1,0 +1,3 @@
+import { start } from './start.tsx';
+
+void start(document.getElementById('app')!);

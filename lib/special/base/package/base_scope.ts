@@ -1,0 +1,172 @@
+import { isMap } from '#core/base/data_mix.ts';
+import { any, flag, int, many, model, real, text, texts } from '#core/base/model.ts';
+import { host } from '#core/host.ts';
+import { loyaltyScope } from '#core/loyalty_scope.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { Translations } from '#core/translations.ts';
+import { Config } from '#global/config.ts';
+import { deviceInfo } from '#platform/device_info.ts';
+import { BottomMenuIcon, HomeIcon } from '../model/home_icon.ts';
+import { BaseDefaults } from './base_defaults.ts';
+
+const fits = ['fill', 'contain', 'cover', 'fitWidth', 'fitHeight', 'none', 'scaleDown'] as const;
+
+/** A list may have a variant for the current language, such as "grid_icons_vi". */
+export function getTKey(record: unknown, key: string) {
+  const variant = `${key}_${Translations.languageCode}`;
+  return isMap(record) && Object.hasOwn(record, variant) ? variant : key;
+}
+
+const icons = <T>(
+  json: unknown,
+  key: string,
+  record: () => new (json?: unknown) => T,
+  start: readonly T[],
+): readonly T[] => {
+  const name = getTKey(json, key);
+  const list = many(name, record).parse(isMap(json) ? json[name] : undefined) ?? [];
+  return list.length > 0 ? list : start;
+};
+
+class BaseFlags extends model({
+  version: int('version', 1),
+  mode: text('mode', 'live'),
+  showLevelCard: flag('show_level_card', true),
+  enableSupportCenter: flag('enable_support_center', true),
+  liveStreamId: text('live_stream_id', '2'),
+  helpPageId: text('help_page_id', '1'),
+  errorImageFitIndex: int('error_image_fit', 1),
+  elevationAppbar: real('elevation_appbar', 2),
+  payoo: flag('enable_payoo'),
+  momo: flag('enable_momo'),
+  centerGridIcons: flag('center_grid_icons', true),
+  enableLocalImage: flag('enable_local_image'),
+  dsnErrorLog: text('dsn_error_log'),
+  isMultiBrand: flag('is_multi_brand'),
+  setOrderLocation: flag('set_order_location'),
+  commitMessage: text('commit_message'),
+  commitTitle: text('commit_title'),
+  enableHeaderColor: flag('enable_header_color'),
+  enableOTP: flag('enable_otp'),
+  allowNetwork: flag('allow_network'),
+  showYoutube: flag('show_youtube'),
+  zaloOtp: text('zalo_otp', 'zalo://'),
+  zaloDownload: text('zalo_download', Config.zaloDownloadUrl),
+  enableSetting: flag('enable_setting'),
+  minuteHomeDialog: int('minute_home_dialog', 1440),
+  durationNumberCircle: int('duration_number_circle', 60),
+  loginIcon: flag('login_icon', true),
+  phoneBg: flag('phone_bg', true),
+  ecommerceNew: flag('ecommerce_new'),
+  borderRadiusBottomAppBar: real('border_radius_bottom_AppBar'),
+  marginSkipBtn: real('margin_skip_btn'),
+  useNewSupportCenterPage: flag('new_support_center_page', true),
+  announcementsV2: flag('announcements_v2', true),
+  logoGallery: flag('request_logo'),
+  allowLocal: flag('allow_local', true),
+  skipReferral: flag('skip_referral'),
+  enableMoor: flag('enable_moor'),
+  isShowPriceCompare: flag('is_show_price_compare', true),
+  enableRewardSupportCenter: flag('enable_reward_support_center', true),
+  newUIProfile: flag('new_ui_profile'),
+  rating: any('rating_type'),
+}) {
+  readonly enableLogin: readonly string[];
+  readonly enableGameProfile: readonly string[];
+  readonly headerIcons: readonly HomeIcon[];
+  readonly gridIcons: readonly HomeIcon[];
+  readonly footerIcons: readonly BottomMenuIcon[];
+  readonly topUp: boolean;
+
+  constructor(json?: unknown) {
+    super(json);
+    const record = isMap(json) ? json : {};
+    this.enableLogin = texts('').parse(record.enable_login) ?? BaseDefaults.enableLogin;
+    this.enableGameProfile = texts('').parse(record.enable_game_profile) ?? BaseDefaults.enableGameProfile;
+    this.topUp = flag('').parse(record.enable_top_up) ?? BaseDefaults.enableTopUp;
+    this.headerIcons = icons(json, 'header_icons', () => HomeIcon, BaseDefaults.headerIcons);
+    this.gridIcons = icons(json, 'grid_icons', () => HomeIcon, BaseDefaults.gridIcons);
+    this.footerIcons = icons(json, 'footer_icons', () => BottomMenuIcon, BaseDefaults.footerIcons).filter(
+      (icon) => !icon.hidden,
+    );
+  }
+
+  /** How the picture for a failed one fills its box. */
+  get errorImageFit() {
+    return fits[this.errorImageFitIndex] ?? 'contain';
+  }
+
+  /** Whether customers rate products or whole orders. */
+  get ratingType() {
+    return this.rating === 'product' ? 'Product' : 'Order';
+  }
+
+  get enablePayoo() {
+    return this.payoo || host.enableTester();
+  }
+
+  get enableMomo() {
+    return this.momo || host.enableTester();
+  }
+
+  get enableTopUp() {
+    return this.topUp || host.enableTester();
+  }
+
+  get enableCommitDialog() {
+    return this.commitTitle !== '' && this.commitMessage !== '';
+  }
+
+  get isFBLoginEnable() {
+    return enableFunction(this.enableLogin, 'facebook');
+  }
+
+  get isGoogleLoginEnable() {
+    return enableFunction(this.enableLogin, 'google');
+  }
+
+  get isAppleLoginEnable() {
+    return enableFunction(this.enableLogin, 'apple');
+  }
+
+  get enableWheelGame() {
+    return enableFunction(this.enableGameProfile, 'wheel');
+  }
+
+  get enableGiftBoxGame() {
+    return enableFunction(this.enableGameProfile, 'gift_box');
+  }
+
+  get enablePhoneNumberGame() {
+    return enableFunction(this.enableGameProfile, 'phone_number');
+  }
+
+  get enableVirusKillerGame() {
+    return enableFunction(this.enableGameProfile, 'virus_killer');
+  }
+
+  get enable123DerGame() {
+    return enableFunction(this.enableGameProfile, '123_dzo');
+  }
+}
+
+/** The brand's own wishes for the shared screens. Ask at each use: a new record of the brand changes the values. */
+export const BaseScope = loyaltyScope(BaseFlags);
+
+/**
+ * Whether the entries switch a feature on for this phone and build. "google" means everywhere, "google:ios" one platform,
+ * "google:live" one kind of build, "google:ios:review" both, and a "-" before the name turns the entry round.
+ */
+export function enableFunction(entries: readonly string[], name: string) {
+  return entries.some((entry) => {
+    const [label = '', first = 'all', second = 'all'] = entry.split(':');
+    if (label.replaceAll('-', '') !== name) return false;
+    const matches = isBuild(first) || (first === deviceInfo.os && isBuild(second));
+    return matches !== label.includes('-');
+  });
+}
+
+const isBuild = (kind: string) =>
+  kind === 'all' ||
+  (kind === 'live' && PackageManager.onlyInLiveVersion()) ||
+  (kind === 'review' && PackageManager.onlyInReviewVersion());

@@ -1,0 +1,27 @@
+import { Translations } from '#core/translations.ts';
+import { AnnouncementTrans } from '../announcement/announcement_trans.ts';
+import { BaseTrans } from '../base/package/base_trans.ts';
+import { BlogTrans } from '../blog/blog_trans.ts';
+import { LocationTrans } from '../location/location_trans.ts';
+import { ProductTrans } from '../product/product_trans.ts';
+import { RewardTrans } from '../reward/reward_trans.ts';
+import { SpaTrans } from '../spa/spa_trans.ts';
+import { TopupTrans } from '../topup/topup_trans.ts';
+
+const modules = [
+  BaseTrans,
+  RewardTrans,
+  BlogTrans,
+  LocationTrans,
+  AnnouncementTrans,
+  ProductTrans,
+  SpaTrans,
+  TopupTrans,
+];
+
+/** All texts in all languages, then the two that this edition says its own way. */
+export async function loadTexts() {
+  await Translations.initialize(modules.map(({ table }) => table));
+  ProductTrans.table.set('vi', 'order', 'Chọn sản phẩm');
+  LocationTrans.table.set('vi', 'agency', 'Chi nhánh');
+}

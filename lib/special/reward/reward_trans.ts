@@ -1,0 +1,11 @@
+import { translation } from '#core/base_translation.ts';
+import type vi from './asset/language/vi.json';
+
+/** The texts of the reward and points screens. */
+export const RewardTrans = translation<keyof typeof vi>('reward')(
+  'rank_up',
+  'max_level',
+  'maximum_image',
+  'payment_order',
+  'minimum_amount',
+);

@@ -1,0 +1,60 @@
+import { Hono } from 'hono';
+import demo from '../editions/demo.json' with { type: 'json' };
+import { type Env, refuse, type World } from './world.ts';
+
+type Json = Record<string, unknown>;
+
+const isObject = (value: unknown): value is Json =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+function merge(base: Json, over: Json): Json {
+  const merged = { ...base };
+  for (const [key, value] of Object.entries(over))
+    merged[key] = isObject(value) && isObject(merged[key]) ? merge(merged[key], value) : value;
+  return merged;
+}
+
+/** The brand's record: its server, its versions in the stores, its wishes for each feature. */
+const record = (world: World): Json => ({
+  id: 7,
+  code: 'norvik',
+  api_url: `/stand_in/${world.name}/api/`,
+  api_client_id: demo.clientId,
+  api_client_secret: demo.secretKey,
+  android_version: demo.version,
+  android_store_link: `market://details?id=${demo.storeId}`,
+  ios_version: demo.version,
+  ios_store_link: 'https://norvik.example/app',
+  invite_link: 'https://norvik.example/moi-ban',
+  data: {
+    enable_xversion: true,
+    apis: [],
+    loyalty: {
+      base: {
+        enable_login: ['google', 'facebook', 'apple'],
+        enable_otp: true,
+        enable_setting: true,
+        enable_moor: true,
+      },
+      reward: {},
+      blog: {},
+      location: {},
+      announcement: {},
+      product: {},
+      spa: {},
+      topup: {},
+    },
+  },
+});
+
+/** Turns a brand code or an app's store id into the brand's record. */
+export const registry = new Hono<Env>()
+  .use(async (c, next) =>
+    c.req.header('X-Api-Secret') === demo.registrySecret ? next() : refuse(c, 401, 'Ứng dụng chưa được cấp quyền'),
+  )
+  .get('/mobile-applications/info', (c) =>
+    c.req.query('code') === 'norvik'
+      ? c.json(merge(record(c.var.world), c.var.world.brand))
+      : refuse(c, 404, 'Không tìm thấy thương hiệu'),
+  )
+  .get('/mobile-applications/:sku/version', (c) => c.json(merge(record(c.var.world), c.var.world.brand)));

@@ -1,0 +1,65 @@
+import { readFile } from 'node:fs/promises';
+import { basename } from 'node:path';
+import { Hono } from 'hono';
+import { registry } from './registry.ts';
+import { graph, social } from './social.ts';
+import { type Env, type Misbehaviour, worldOf } from './world.ts';
+
+const types: Record<string, string> = { webp: 'image/webp', jpg: 'image/jpeg', png: 'image/png', svg: 'image/svg+xml' };
+
+const wait = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+
+function misbehave(answer: Misbehaviour): Response | Promise<Response> | undefined {
+  if (answer === 'silence') return new Promise(() => {});
+  if (answer === 'garbage') return new Response('<html>Bad gateway', { headers: { 'Content-Type': 'text/html' } });
+  if (typeof answer === 'number')
+    return Response.json({ message: 'Hệ thống đang bận, bạn thử lại sau nhé' }, { status: answer });
+  if ('body' in answer) return Response.json(answer.body, { status: answer.status ?? 200 });
+  return undefined;
+}
+
+/** The servers of one brand. Each feature's file adds its calls here. */
+const world = new Hono<Env>()
+  .route('/registry/v1', registry)
+  .route('/sign_in', social)
+  .route('/graph', graph)
+  .get('/ip', (c) => c.text('203.0.113.7'));
+
+/** Plays every server that the app talks to, a fresh brand for each world's name. */
+export const server = new Hono<Env>()
+  .get('/stand_in/pictures/:file', async (c) => {
+    const file = basename(c.req.param('file'));
+    const picture = await readFile(`stand_in/pictures/${file}`).catch(() => undefined);
+    if (!picture) return c.notFound();
+    return c.body(new Uint8Array(picture), 200, {
+      'Content-Type': types[file.split('.').pop() ?? ''] ?? 'application/octet-stream',
+      'Cache-Control': 'max-age=3600',
+    });
+  })
+  .use('/stand_in/:world/*', async (c, next) => {
+    c.set('world', worldOf(c.req.param('world')));
+    await next();
+  })
+  /** For tests: faults, the brand's record, and what was called. */
+  .post('/stand_in/:world/control', async (c) => {
+    const { faults, brand, forget } = await c.req.json();
+    const { world } = c.var;
+    if (faults) world.faults.push(...faults);
+    if (brand) world.brand = brand;
+    if (forget) world.faults.length = world.calls.length = 0;
+    return c.json({ calls: world.calls });
+  })
+  .use('/stand_in/:world/*', async (c, next) => {
+    const { world } = c.var;
+    const path = c.req.path.split('/').slice(3).join('/');
+    const body = c.req.header('Content-Type')?.includes('json') ? await c.req.json().catch(() => undefined) : undefined;
+    world.calls.push({ method: c.req.method, path, query: c.req.query(), headers: c.req.header(), body });
+    const fault = world.faultFor(`${c.req.method} ${path}`);
+    if (fault === undefined) return next();
+    if (typeof fault === 'object' && 'wait' in fault) {
+      await wait(fault.wait);
+      return next();
+    }
+    return misbehave(fault);
+  })
+  .route('/stand_in/:world', world);

@@ -1,0 +1,14 @@
+import { beforeEach } from 'vitest';
+import { preferences } from '#platform/preferences.ts';
+import { secureStore } from '#platform/secure_store.ts';
+import { TestWorld } from './world_client.ts';
+
+/** Each test has a brand of its own and a phone without a past. */
+export let world: TestWorld;
+
+beforeEach(async () => {
+  localStorage.clear();
+  await Promise.all([preferences.open(), secureStore.open()]);
+  world = new TestWorld();
+  world.enter();
+});

@@ -1,0 +1,39 @@
+import { Config } from '#global/config.ts';
+import type { Call, Misbehaviour } from '../stand_in/world.ts';
+
+/** The test's side of its own brand: sets faults and the brand's record, and reads what the app asked for. */
+export class TestWorld {
+  readonly name = `test-${crypto.randomUUID()}`;
+
+  /** Points the app's settings at this world. */
+  enter() {
+    for (const [key, value] of Object.entries(Config))
+      if (typeof value === 'string')
+        Object.assign(Config, { [key]: value.replace(/^\/stand_in\/[^/]+/, `/stand_in/${this.name}`) });
+  }
+
+  /** `call` is the start of "GET api/v1/articles". */
+  misbehave(call: string, answer: Misbehaviour, times?: number) {
+    return this.#control({ faults: [{ call, answer, times }] });
+  }
+
+  /** Puts the given values over the brand's record. */
+  brand(record: Record<string, unknown>) {
+    return this.#control({ brand: record });
+  }
+
+  /** Ends all faults and forgets the calls. */
+  forget() {
+    return this.#control({ forget: true });
+  }
+
+  async calls(start = ''): Promise<Call[]> {
+    const { calls } = await this.#control({});
+    return calls.filter((call: Call) => `${call.method} ${call.path}`.startsWith(start));
+  }
+
+  async #control(wish: object) {
+    const response = await fetch(`/stand_in/${this.name}/control`, { method: 'POST', body: JSON.stringify(wish) });
+    return response.json();
+  }
+}

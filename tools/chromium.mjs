@@ -1,0 +1,28 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+
+const places = [
+  process.env.CHROMIUM,
+  '/usr/bin/chromium',
+  '/usr/bin/chromium-browser',
+  '/usr/bin/google-chrome',
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+];
+
+/** The installed Chromium or Chrome, or undefined. */
+export const findChromium = () => places.find((place) => place && existsSync(place));
+
+const run = (command, ...args) => spawnSync(command, args, { stdio: 'inherit' }).status === 0;
+
+/** Finds a browser for the tests, or installs one: Debian's own package, or the one that Playwright brings. */
+export function needChromium() {
+  if (findChromium()) return;
+  console.log('The tests need Chromium. Installing it …');
+  const asRoot = process.getuid?.() === 0 ? [] : ['sudo'];
+  const apt = (...args) => run(...asRoot, 'apt-get', ...args);
+  if (existsSync('/usr/bin/apt-get') && apt('update') && apt('install', '-y', 'chromium')) return;
+  if (run('npx', 'playwright-core', 'install', 'chromium')) return;
+  console.error('Install Chromium or Chrome, or name its program in the variable CHROMIUM.');
+  process.exit(1);
+}
