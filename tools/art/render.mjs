@@ -5,7 +5,7 @@
 //
 // - icons.json names a package's icon for each small picture.
 // - {core,base,modify,reward}/**/NAME.png.svg becomes NAME.png among that folder's assets, with three pixels for
-//   each unit (the same with .jpg). `<?part NAME?>` takes in parts/NAME.svg, `<?text x y size LETTERS?>` writes
+//   each unit (the same with .jpg; .svg stays one). `<?part NAME?>` takes in parts/NAME.svg, `<?text x y size LETTERS?>` writes
 //   centred letters as outlines, so that no picture depends on a machine's fonts.
 // - A picture that the assets hold as .svg and icons.json doesn't name is drawn by hand, where it lies.
 import { globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -37,9 +37,9 @@ async function raster(svg, file) {
   if (file.endsWith('.jpg'))
     return image.flatten({ background: '#fff' }).jpeg({ quality: 90, mozjpeg: true }).toBuffer();
   const full = await image.png({ compressionLevel: 9, adaptiveFiltering: true }).toBuffer();
-  const few = await image.png({ palette: true, quality: 95, effort: 10 }).toBuffer();
-  // A palette makes gradients step and files of them larger: it is for pictures of few colours.
-  return few.length * 2 < full.length ? few : full;
+  const few = await image.png({ palette: true, quality: 100, effort: 10 }).toBuffer();
+  // A palette can make long gradients step, so it has to be worth it.
+  return few.length * 1.5 < full.length ? few : full;
 }
 
 // --- icons ---------------------------------------------------------------------------------------------------------
@@ -58,12 +58,17 @@ async function symbol(name, frame) {
   return { path, box: `${480 - reach} ${-480 - reach} ${2 * reach} ${2 * reach}` };
 }
 
-async function icon(file, { icon: name, mark, frame, color, size = 24 }) {
+/** With a `ground`, the icon stands on a disc of that colour, or on a tile when it is white itself. */
+async function icon(file, { icon: name, mark, frame, color, ground, size = 24 }) {
   const { path, box } = mark
     ? { path: readFileSync(`${marks}/${mark}.svg`, 'utf8').match(/<path.*\/>/s)[0], box: '0 0 24 24' }
     : await symbol(name, frame);
   const fill = color ? ` fill="${color}"` : '';
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="${box}"${fill}>${path}</svg>\n`;
+  const drawn = (side) => `width="${side}" height="${side}" viewBox="${box}"${fill}>${path}</svg>`;
+  const [side, radius] = [size * (color === '#fff' ? 0.6 : 0.56), size * (color === '#fff' ? 0.26 : 0.5)];
+  const svg = ground
+    ? `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}"><rect width="${size}" height="${size}" rx="${radius}" fill="${ground}"/><svg x="${(size - side) / 2}" y="${(size - side) / 2}" ${drawn(side)}</svg>`
+    : `<svg xmlns="http://www.w3.org/2000/svg" ${drawn(size)}\n`;
   write(file, file.endsWith('.svg') ? svg : await raster(svg, file));
 }
 
@@ -93,7 +98,9 @@ const compose = (svg) =>
 for (const source of globSync(`{${Object.keys(folders)}}/**/*.svg`, { cwd: here }).sort()) {
   const [folder, ...rest] = source.replaceAll('\\', '/').slice(0, -'.svg'.length).split('/');
   const file = [folders[folder], ...rest].join('/');
-  if (wanted(file)) write(file, await raster(compose(readFileSync(`${here}/${source}`, 'utf8')), file));
+  if (!wanted(file)) continue;
+  const svg = compose(readFileSync(`${here}/${source}`, 'utf8'));
+  write(file, file.endsWith('.svg') ? svg : await raster(svg, file));
 }
 
 // --- flags ---------------------------------------------------------------------------------------------------------
