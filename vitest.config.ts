@@ -10,9 +10,10 @@ export default mergeConfig(
   viteConfig,
   defineConfig({
     optimizeDeps: {
-      entries: ['lib/**/*.{ts,tsx}'],
+      entries: ['{lib,testing}/**/*.{ts,tsx}'],
     },
     test: {
+      testTimeout: 8000,
       projects: [
         { extends: true, test: { name: 'logic', environment: 'node', include: ['{lib,stand_in}/**/*.test.ts'] } },
         {

@@ -41,21 +41,23 @@ function configure() {
   BaseDefaults.enableTopUp = true;
 }
 
-const guarded = (step: Promise<unknown>) => step.catch((error) => log.shout(error));
-
-/** Brings the app up. A step that fails is logged, and the start goes on. */
-export async function start(element: HTMLElement) {
+/** Makes everything ready for the first page. A step that fails is logged, and the start goes on. */
+export async function prepare() {
   log.setLevel('OFF', { includeCallerInfo: true });
-  document.title = Config.title;
   paint(ModifyColor);
-  watchErrors();
   fillHost();
   AppScope.originAPI = new API();
+  PackageManager.user(() => <BlankPage />, [ModifyPKG, BasePKG]);
   router.onGenerateRoute = (name, args) => PackageManager.getByRouteSettings(name, args);
   router.onLeave = () => lifecycle.leave();
-  await Promise.all([preferences.open(), secureStore.open(), Translations.readSupports()].map(guarded));
-  await Promise.all([Device.init(), loadTexts()].map(guarded));
-  PackageManager.user(() => <BlankPage />, [ModifyPKG, BasePKG]);
+  const steps = [preferences.open(), secureStore.open(), Device.init(), Translations.readSupports().then(loadTexts)];
+  await Promise.all(steps.map((step) => step.catch((error) => log.shout(error))));
+}
+
+export async function start(element: HTMLElement) {
+  document.title = Config.title;
+  watchErrors();
+  await prepare();
   const root = createRoot(element);
   root.render(<AppRoot configure={configure} />);
   return root;

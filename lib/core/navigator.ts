@@ -194,14 +194,14 @@ export class Navigator {
   #closeAll(routes: readonly Route[], value?: unknown) {
     if (routes.length === 0) return;
     const before = this.topPage;
-    const top = routes.at(-1);
+    const top = this.stack.at(-1);
     for (const route of routes) route.phase = 'leaving';
     const gone = (route: Route) => routes.includes(route) && (route !== top || route.replaced || !route.element);
     this.shownNotifier.value = this.shownNotifier.value.filter((route) => !gone(route));
     for (const route of routes) for (const observer of route.observers) observer.didPop?.();
     const after = this.topPage;
     if (after !== before) for (const observer of after?.observers ?? []) observer.didPopNext?.();
-    for (const route of routes) route.finish(route === top ? value : undefined);
+    for (const route of routes) route.finish(routes.length === 1 ? value : undefined);
   }
 
   #phase(route: Route, phase: RoutePhase) {

@@ -37,7 +37,7 @@ function BackArrow({ onBack }: { onBack?: (() => unknown) | undefined }) {
   const route = useRoute();
   const back = () => (onBack ? onBack() : route?.isTop && router.back());
   return (
-    <button type="button" className={styles.back} aria-label={host.text('back_app')} onClick={back}>
+    <button type="button" className={styles.back} aria-label={host.text('back')} onClick={back}>
       <svg viewBox="0 0 24 24" width="24" height="24" aria-hidden="true">
         <path d="M20 11H7.8l5.6-5.6L12 4l-8 8 8 8 1.4-1.4L7.8 13H20z" fill="currentColor" />
       </svg>
