@@ -49,6 +49,7 @@ export async function prepare() {
   AppScope.originAPI = new API();
   PackageManager.user(() => <BlankPage />, [ModifyPKG, BasePKG]);
   router.onGenerateRoute = (name, args) => PackageManager.getByRouteSettings(name, args);
+  router.onBrokenPage = () => <BlankPage />;
   router.onLeave = () => lifecycle.leave();
   const steps = [preferences.open(), secureStore.open(), Device.init(), Translations.readSupports().then(loadTexts)];
   await Promise.all(steps.map((step) => step.catch((error) => log.shout(error))));

@@ -1,4 +1,5 @@
 import { beforeEach } from 'vitest';
+import { log } from '#core/base/logger.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { TestWorld } from './world_client.ts';
@@ -7,6 +8,7 @@ import { TestWorld } from './world_client.ts';
 export let world: TestWorld;
 
 beforeEach(async () => {
+  log.setLevel('OFF');
   localStorage.clear();
   await Promise.all([preferences.open(), secureStore.open()]);
   world = new TestWorld();

@@ -82,6 +82,8 @@ export class Navigator {
   readonly shownNotifier = new BaseNotifier<readonly Route[]>([]);
   /** Makes the page of a name. */
   onGenerateRoute: (name: string, args: unknown) => Built = () => null;
+  /** Stands in for a page that fails to draw. */
+  onBrokenPage: () => ReactNode = () => null;
   /** Leaves the app, when back is asked for on the last page. */
   onLeave: () => unknown = () => {};
 

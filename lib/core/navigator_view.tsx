@@ -1,4 +1,5 @@
 import {
+  Component,
   createContext,
   memo,
   type PointerEvent,
@@ -44,6 +45,23 @@ export function NavigatorView({ router, edgeSwipe = false }: { router: Navigator
       ))}
     </div>
   );
+}
+
+/** Keeps a page that fails to draw from taking the others with it. */
+class Boundary extends Component<{ router: Navigator; children: ReactNode }, { broken: boolean }> {
+  override state = { broken: false };
+
+  static getDerivedStateFromError() {
+    return { broken: true };
+  }
+
+  override componentDidCatch(error: unknown) {
+    reportError(error);
+  }
+
+  override render() {
+    return this.state.broken ? this.props.router.onBrokenPage() : this.props.children;
+  }
 }
 
 interface RouteViewProps {
@@ -102,7 +120,11 @@ const RouteView = memo(function RouteView({
   }, [phase, route, router]);
 
   if (phase === 'loading') return null;
-  const content = <RouteContext value={route}>{children}</RouteContext>;
+  const content = (
+    <RouteContext value={route}>
+      <Boundary router={router}>{children}</Boundary>
+    </RouteContext>
+  );
   const shared = { ref: box, inert, tabIndex: -1 } as const;
   if (route.kind === 'page') {
     const { onPointerDown, onPointerMove, onPointerUp } = swipe;

@@ -2,7 +2,12 @@ import { prefersReducedMotion } from '#platform/motion.ts';
 import type { Route } from './navigator.ts';
 
 const glide = 'cubic-bezier(0.2, 0, 0, 1)';
-const fades: Record<string, number> = { landing: 10, login: 200, login_admin: 200, dash_board: 200 };
+const fades = new Map([
+  ['landing', 10],
+  ['login', 200],
+  ['login_admin', 200],
+  ['dash_board', 200],
+]);
 
 /** The transition of a route: two animations that can be turned round at any moment. */
 export class RouteMotion {
@@ -15,7 +20,7 @@ export class RouteMotion {
       duration: number,
       easing = glide,
     ) => element?.animate(frames, { duration: prefersReducedMotion() ? 0 : duration, easing, fill: 'both' });
-    const fade = fades[route.name];
+    const fade = fades.get(route.name);
     const panel = box.lastElementChild;
     const animations =
       route.kind === 'dialog'

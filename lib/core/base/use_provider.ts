@@ -7,7 +7,7 @@ import { BaseView } from './view.ts';
 const hooks = { resumed: 'resume', inactive: 'inactive', paused: 'paused', detached: 'suspending' } as const;
 
 /** Makes a screen's controller and gives it the life of its screen. `props` reach it as `view.props`. */
-export function useProvider<C extends BaseProvider<P>, P = undefined>(create: (view: BaseView<P>) => C, props?: P): C {
+export function useProvider<C extends BaseProvider<P>, P = unknown>(create: (view: BaseView<P>) => C, props?: P): C {
   const route = useRoute();
   const [provider] = useState(() => {
     const view = new BaseView<P>(props);

@@ -1,0 +1,48 @@
+import { listOf, stringOf } from '#core/base/data_mix.ts';
+import { int, many, model, text, texts } from '#core/base/model.ts';
+import { levelColors } from '../package/color_style.ts';
+import { LevelAsset } from '../package/level_asset.ts';
+
+/** One membership level. Its place in the brand's list decides how it looks. */
+export class Datum extends model({
+  requiredPoint: int('required_point'),
+  title: text('title'),
+  /** What members of the level get, line by line. */
+  description: { ...texts('description'), parse: (raw: unknown) => listOf(raw).map((line) => stringOf(line)) },
+}) {
+  index = 0;
+
+  /** The level's icon; locked for a customer who has only reached the given level. */
+  assetIcon(reached = -1) {
+    const locked = reached !== -1 && reached < this.index;
+    return locked ? LevelAsset.getLockIconsByIndex(this.index) : LevelAsset.getIconByIndex(this.index);
+  }
+
+  get assetAccumulate() {
+    return LevelAsset.getAccumulateCardByIndex(this.index);
+  }
+
+  get assetPath() {
+    return LevelAsset.getMemberCardByIndex(this.index);
+  }
+
+  get listColor(): readonly string[] {
+    return levelColors[this.index % levelColors.length]!;
+  }
+
+  get listTextColor() {
+    return this.listColor;
+  }
+}
+
+/** The brand's membership levels, the lowest first. */
+export class LevelInformation extends model({ data: many('data', () => Datum) }) {
+  constructor(json?: unknown) {
+    super(json);
+    for (const [index, level] of this.data.entries()) level.index = index;
+  }
+
+  getItem(index: number): Datum | undefined {
+    return this.data[index];
+  }
+}
