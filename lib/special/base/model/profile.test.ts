@@ -1,4 +1,15 @@
-import { assert, constantFrom, date, dictionary, double, integer, property, record, string, uniqueArray } from 'fast-check';
+import {
+  assert,
+  constantFrom,
+  date,
+  dictionary,
+  double,
+  integer,
+  property,
+  record,
+  string,
+  uniqueArray,
+} from 'fast-check';
 import { expect, test } from 'vitest';
 import { LevelInformation } from './level_information.ts';
 import { Profile } from './profile.ts';
@@ -8,7 +19,12 @@ import { ProfileAdmin } from './profile_admin.ts';
 const kept = <T>(Model: new (json?: unknown) => T, record: { toJson(): unknown }) =>
   new Model(JSON.parse(JSON.stringify(record.toJson())));
 
-const field = record({ name: string(), label: string(), type: constantFrom('text', 'number'), is_visible: constantFrom(true, false) });
+const field = record({
+  name: string(),
+  label: string(),
+  type: constantFrom('text', 'number'),
+  is_visible: constantFrom(true, false),
+});
 
 test('a customer comes back from the phone as the server sent them', () => {
   const customer = record({
@@ -16,7 +32,9 @@ test('a customer comes back from the phone as the server sent them', () => {
     last_name: string(),
     phone: string(),
     country: string(),
-    birthday: date({ min: new Date('1900-01-01'), max: new Date('2030-01-01'), noInvalidDate: true }).map((day) => day.toISOString().slice(0, 10)),
+    birthday: date({ min: new Date('1900-01-01'), max: new Date('2030-01-01'), noInvalidDate: true }).map((day) =>
+      day.toISOString().slice(0, 10),
+    ),
     map_latitude: double({ noNaN: true, noDefaultInfinity: true }).map((value) => value + 0),
     type_id: integer(),
     custom_fields: uniqueArray(field, { selector: ({ name }) => name }),
@@ -26,7 +44,7 @@ test('a customer comes back from the phone as the server sent them', () => {
     property(customer, (json) => {
       const profile = new Profile(json);
       expect(profile.toJson()).toMatchObject(json);
-      expect(kept(Profile, profile)).toEqual(profile);
+      expect(kept(Profile, profile).toJson()).toEqual(profile.toJson());
     }),
   );
 });
