@@ -1,8 +1,14 @@
 import { readFile } from 'node:fs/promises';
 import { basename } from 'node:path';
 import { Hono } from 'hono';
+import { account } from './account.ts';
+import { brandApp } from './guard.ts';
+import { information } from './information.ts';
+import { oneTimeCodes } from './one_time_codes.ts';
 import { registry } from './registry.ts';
+import { signIn } from './sign_in.ts';
 import { graph, social } from './social.ts';
+import { uploadedPictures } from './uploads.ts';
 import { type Env, type Misbehaviour, worldOf } from './world.ts';
 
 const types: Record<string, string> = { webp: 'image/webp', jpg: 'image/jpeg', png: 'image/png', svg: 'image/svg+xml' };
@@ -23,6 +29,12 @@ const world = new Hono<Env>()
   .route('/registry/v1', registry)
   .route('/sign_in', social)
   .route('/graph', graph)
+  .route('/uploads', uploadedPictures)
+  .use('/api/*', brandApp)
+  .route('/api', signIn)
+  .route('/api', account)
+  .route('/api', information)
+  .route('/internal/otp', oneTimeCodes)
   .get('/ip', (c) => c.text('203.0.113.7'));
 
 /** Plays every server that the app talks to, a fresh brand for each world's name. */

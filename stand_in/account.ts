@@ -1,0 +1,138 @@
+import { Hono } from 'hono';
+import { accounts, credit, isVerified, memberNumber, national, networks } from './accounts.ts';
+import { barcode } from './barcode.ts';
+import type { Profile } from './content/customers.ts';
+import { levels } from './content/levels.ts';
+import { customerOnly, signedIn, staffOnly } from './guard.ts';
+import { type Fields, fieldsOf, filesOf, invalid, isForm, lacking } from './requests.ts';
+import { keep } from './uploads.ts';
+import { type Env, refuse, type World } from './world.ts';
+
+const friendBonus = 50;
+const pushTokens = (_world: World) => new Set<string>();
+
+const texts = [
+  ...['first_name', 'last_name', 'email', 'sex', 'company', 'address_line_1', 'address_line_2', 'postal_code'],
+  ...['country_id', 'province_id', 'district_id', 'ward_id', 'country', 'province', 'district', 'ward'],
+  ...['address', 'full_address'],
+];
+const numbers = ['type_id', 'map_latitude', 'map_longitude'];
+
+function faultsOf({ email, birthday, sex }: Fields) {
+  const faults: Record<string, string> = {};
+  if (email && !/^\S+@\S+\.\S+$/.test(String(email))) faults.email = 'Email chưa đúng định dạng';
+  if (birthday && !/^\d{4}-\d{2}-\d{2}$/.test(String(birthday))) faults.birthday = 'Ngày sinh chưa đúng định dạng';
+  else if (birthday && !(Date.parse(String(birthday)) < Date.now())) faults.birthday = 'Ngày sinh không hợp lệ';
+  if (sex && !['male', 'female', 'other'].includes(String(sex))) faults.sex = 'Giới tính không hợp lệ';
+  return faults;
+}
+
+function change(profile: Profile, fields: Fields) {
+  for (const name of texts) if (fields[name] !== undefined) Object.assign(profile, { [name]: String(fields[name]) });
+  for (const name of numbers) if (fields[name]) Object.assign(profile, { [name]: Number(fields[name]) });
+  if (fields.birthday !== undefined) profile.birthday = String(fields.birthday) || null;
+  profile.updated_at = new Date().toISOString();
+}
+
+/** The customer's own record, points, card, friends and phones. */
+const customerAccount = new Hono<Env>()
+  .get('/v1/customers/levels-information', (c) => c.json({ data: levels }))
+  .get('/v1/customers/me', customerOnly, (c) => c.json(c.var.customer.profile))
+  .post('/v1/customers/me', customerOnly, async (c) => {
+    const { profile } = c.var.customer;
+    const fields = await fieldsOf(c);
+    const [avatar] = await filesOf(c, 'avatar');
+    const faults = faultsOf(fields);
+    if (avatar && !avatar.type.startsWith('image/')) faults.avatar = 'Ảnh đại diện phải là hình ảnh';
+    const country_code = String(fields.country_code ?? profile.country_code);
+    const phone = fields.phone === undefined ? profile.phone : national(String(fields.phone), country_code);
+    const owner = c.var.world.part(accounts).byPhone(phone);
+    if (fields.phone !== undefined && !isVerified(phone)) faults.phone = 'Số điện thoại chưa đúng';
+    if (owner && owner !== c.var.customer) faults.phone = 'Số điện thoại đã thuộc về tài khoản khác';
+    if (Object.keys(faults).length > 0) return invalid(c, faults);
+
+    Object.assign(profile, { phone, country_code });
+    change(profile, fields);
+    if (avatar) profile.avatar_url = keep(c.var.world, avatar);
+    if (isForm(c)) {
+      const form = await c.req.formData();
+      const values = form.getAll('metafields[][value]');
+      for (const [index, name] of form.getAll('metafields[][name]').entries())
+        profile.custom_field_data[String(name)] = String(values[index] ?? '');
+    }
+    return c.json({ message: 'Đã cập nhật hồ sơ' });
+  })
+  /** One of the ids; an empty one unties the account. */
+  .put('/v1/customers/customer-social', customerOnly, async (c) => {
+    const fields = await fieldsOf(c);
+    for (const key of Object.values(networks)) {
+      if (fields[key] === undefined) continue;
+      if (!c.var.world.part(accounts).link(c.var.customer, key, String(fields[key])))
+        return invalid(c, { [key]: 'Tài khoản này đã liên kết với khách hàng khác' });
+    }
+    return c.json({ message: 'Đã cập nhật liên kết' });
+  })
+  .get('/v1/reward-points', customerOnly, (c) => c.json(c.var.customer.points))
+  .get('/v1/reward-customers/my-barcode.png', customerOnly, (c) =>
+    c.body(new Uint8Array(barcode(memberNumber(c.var.customer.profile.id))), 200, { 'Content-Type': 'image/png' }),
+  )
+  .get('/v1/customer-affiliate', customerOnly, (c) => c.json(c.var.customer.affiliate))
+  .get('/v1/customer-affiliate/information', customerOnly, (c) => c.json(c.var.customer.referrals))
+  /** A friend's code is the friend's phone number. */
+  .post('/v2/rewards/reward-referrals', customerOnly, async (c) => {
+    const fields = await fieldsOf(c);
+    const refusal = lacking(c, fields, 'code');
+    if (refusal) return refusal;
+    const { customer } = c.var;
+    const friend = c.var.world.part(accounts).byPhone(String(fields.code));
+    if (!friend) return invalid(c, { code: 'Mã giới thiệu không tồn tại' });
+    if (friend === customer) return invalid(c, { code: 'Bạn không thể nhập mã của chính mình' });
+    if (customer.affiliate.referred) return invalid(c, { code: 'Bạn đã nhập mã giới thiệu rồi' });
+    customer.affiliate = { referred: true, referred_phone: friend.profile.phone };
+    friend.referrals.number_of_referrals++;
+    friend.referrals.points += friendBonus;
+    for (const one of [customer, friend]) credit(one, friendBonus);
+    return c.json({ message: `Bạn và người giới thiệu cùng nhận ${friendBonus} điểm` });
+  });
+
+const staffAccount = new Hono<Env>()
+  .use('/v1/my/profile', staffOnly)
+  .get('/v1/my/profile', (c) => {
+    const { password, ...profile } = c.var.world.part(accounts).staff;
+    return c.json(profile);
+  })
+  .post('/v1/my/profile', async (c) => {
+    const { staff } = c.var.world.part(accounts);
+    const fields = await fieldsOf(c);
+    const faults = faultsOf({ email: fields.email });
+    if (faults.email) return invalid(c, faults);
+    if (fields.name) staff.name = String(fields.name);
+    if (fields.email) staff.email = String(fields.email);
+    return c.json({ message: 'Đã cập nhật tài khoản' });
+  })
+  .post('/v1/my/photos', staffOnly, async (c) => {
+    const [photo] = await filesOf(c, 'photo');
+    if (!photo?.type.startsWith('image/')) return invalid(c, { photo: 'Bạn chưa chọn ảnh' });
+    c.var.world.part(accounts).staff.photo_url = keep(c.var.world, photo);
+    return c.json({ message: 'Đã cập nhật ảnh' });
+  });
+
+export const account = new Hono<Env>()
+  .route('/', customerAccount)
+  .route('/', staffAccount)
+  .on('POST', ['/v1/registration-fcm-token', '/v1/my/registration-fcm-token'], signedIn, async (c) => {
+    const fields = await fieldsOf(c);
+    const refusal = lacking(c, fields, 'token');
+    if (refusal) return refusal;
+    c.var.world.part(pushTokens).add(String(fields.token));
+    return c.json({ message: 'Đã bật thông báo' });
+  })
+  .on('DELETE', ['/v1/registration-fcm-token', '/v1/my/registration-fcm-token'], signedIn, async (c) => {
+    const { token } = await fieldsOf(c);
+    if (!c.var.world.part(pushTokens).delete(String(token))) return refuse(c, 404, 'Thiết bị chưa bật thông báo');
+    return c.json({ message: 'Đã tắt thông báo' });
+  })
+  .post('/v1/analytics', async (c) => {
+    const refusal = lacking(c, await fieldsOf(c), 'type', 'os');
+    return refusal ?? c.json({ message: 'Đã ghi nhận' });
+  });

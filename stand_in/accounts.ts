@@ -1,0 +1,124 @@
+import { createHmac, randomBytes } from 'node:crypto';
+import demo from '../editions/demo.json' with { type: 'json' };
+import { type Customer, customers, newcomer, type Profile, staff } from './content/customers.ts';
+import { levels } from './content/levels.ts';
+import type { World } from './world.ts';
+
+/** The networks that a customer can sign in with, by the short names that stand before an account's id there. */
+export const networks = { fb: 'facebook_id', gg: 'google_id', ap: 'apple_id' } as const;
+type Network = keyof typeof networks;
+export type SocialId = (typeof networks)[Network];
+
+const socialAccount = /^(fb|gg|ap):(.+)$/;
+const phoneNumber = /^\d{8,15}$/;
+
+export const isVerified = (phone: string) => phoneNumber.test(phone);
+
+/** Phone numbers as the brand keeps them: Vietnamese ones begin with 0. */
+export function national(phone: string, countryCode = '+84') {
+  const digits = phone.replaceAll(/[^\d+]/g, '').replace(/^\+84/, '0');
+  return countryCode === '+84' && !digits.startsWith('0') ? `0${digits}` : digits;
+}
+
+export const sign = (text: string) => createHmac('sha256', demo.customerSecretKey).update(text).digest('hex');
+
+const now = () => new Date().toISOString().replace(/\.\d+/, '');
+
+/** Who belongs to a brand, and who is signed in. */
+export class Accounts {
+  readonly customers: Customer[] = structuredClone(customers);
+  readonly staff = structuredClone(staff);
+  readonly #world: string;
+  readonly #sessions = new Map<string, Customer>();
+  /** The devices that have signed in, by phone number. */
+  readonly #devices = new Map<string, Set<string>>();
+
+  constructor(world: World) {
+    this.#world = world.name;
+  }
+
+  byPhone(phone: string) {
+    return this.customers.find(({ profile }) => profile.phone === phone);
+  }
+
+  /** The customer of a phone number or of "fb:…", "gg:…" or "ap:…", signed up when there is none yet. */
+  open(account: string, known: Partial<Profile> = {}): Customer {
+    const [, network, id] = socialAccount.exec(account) ?? [];
+    if (!network) return this.byPhone(account) ?? this.#signUp({ ...known, phone: account });
+    const key = networks[network as Network];
+    const member = this.customers.find(({ profile }) => profile[key] === id);
+    return member ?? this.#signUp({ ...known, uid: account, phone: account, [key]: id });
+  }
+
+  #signUp(known: Partial<Profile>) {
+    const customer = structuredClone(newcomer);
+    const id = Math.max(...this.customers.map(({ profile }) => profile.id)) + 1;
+    const uid = memberNumber(id);
+    Object.assign(customer.profile, { id, uid, created_at: now(), updated_at: now(), ...known });
+    customer.wallet.user_id = id;
+    this.customers.push(customer);
+    return customer;
+  }
+
+  /** A token that tells its account, so that it still counts after a restart of the server. */
+  tokenFor(account: string) {
+    const token = `${this.#world}.${account}.${randomBytes(6).toString('hex')}`;
+    if (account !== 'staff') this.#sessions.set(token, this.open(account));
+    return token;
+  }
+
+  /** Whose token it is. One of another world, or one that ends in ".revoked", is nobody's. */
+  whose(token: string): Customer | 'staff' | undefined {
+    const start = `${this.#world}.`;
+    const end = token.lastIndexOf('.');
+    if (!token.startsWith(start) || token.slice(end) === '.revoked') return undefined;
+    const account = token.slice(start.length, end);
+    if (account === 'staff') return 'staff';
+    if (!isVerified(account) && !socialAccount.test(account)) return undefined;
+    const held = this.#sessions.get(token);
+    const customer = held && this.customers.includes(held) ? held : this.open(account);
+    this.#sessions.set(token, customer);
+    return customer;
+  }
+
+  trust(device: string, phone: string) {
+    this.#devices.set(phone, (this.#devices.get(phone) ?? new Set()).add(device));
+  }
+
+  trusts(device: string, phone: string) {
+    return this.#devices.get(phone)?.has(device) ?? false;
+  }
+
+  forget(device: string) {
+    for (const devices of this.#devices.values()) devices.delete(device);
+  }
+
+  /**
+   * Ties an account of another network to the customer. Whoever signed up with it and never gave a phone number was
+   * the same person; an account of someone else with a phone number stays theirs.
+   */
+  link(customer: Customer, key: SocialId, id: string) {
+    const other = this.customers.find((one) => one !== customer && id !== '' && one.profile[key] === id);
+    if (other && isVerified(other.profile.phone)) return false;
+    if (other) {
+      this.customers.splice(this.customers.indexOf(other), 1);
+      const { first_name, last_name, email, birthday } = other.profile;
+      for (const [name, value] of Object.entries({ first_name, last_name, email, birthday }))
+        if (!customer.profile[name as 'email']) Object.assign(customer.profile, { [name]: value });
+    }
+    customer.profile[key] = id;
+    return true;
+  }
+}
+
+export const accounts = (world: World) => new Accounts(world);
+
+export const memberNumber = (id: number) => `NV${String(id).padStart(6, '0')}`;
+
+/** Adds points, or takes them when below 0. Spending never costs the level. */
+export function credit({ points }: Customer, amount: number) {
+  points.data += amount;
+  if (amount < 0) points.usage -= amount;
+  else points.points += amount;
+  points.level_id = levels.filter(({ required_point }) => required_point <= points.points).length;
+}

@@ -1,0 +1,50 @@
+import type { Context, MiddlewareHandler } from 'hono';
+import demo from '../editions/demo.json' with { type: 'json' };
+import { accounts } from './accounts.ts';
+import type { Customer } from './content/customers.ts';
+import { type Env, refuse, type World } from './world.ts';
+
+type Knows<Who> = MiddlewareHandler<Env & { Variables: Who }>;
+
+/** Lets only the brand's own app in. */
+export const brandApp: MiddlewareHandler<Env> = async (c, next) => {
+  if (c.req.header('X-Client-Id') === demo.clientId && c.req.header('X-Client-Secret') === demo.secretKey)
+    return next();
+  return refuse(c, 401, 'Ứng dụng chưa được cấp quyền');
+};
+
+function whoCalls({ req, var: { world } }: Context, scheme: 'Bearer' | 'Token') {
+  const [kind, token = ''] = (req.header('Authorization') ?? '').split(' ');
+  return kind === scheme ? (world as World).part(accounts).whose(token) : undefined;
+}
+
+const signInAgain = (c: Context) => refuse(c, 401, 'Phiên đăng nhập đã hết hạn, bạn đăng nhập lại nhé');
+
+export const customerOnly: Knows<{ customer: Customer }> = async (c, next) => {
+  const who = whoCalls(c, 'Bearer');
+  if (!who || who === 'staff') return signInAgain(c);
+  c.set('customer', who);
+  return next();
+};
+
+export const staffOnly: MiddlewareHandler<Env> = async (c, next) =>
+  whoCalls(c, 'Bearer') === 'staff' ? next() : signInAgain(c);
+
+export const signedIn: MiddlewareHandler<Env> = async (c, next) => (whoCalls(c, 'Bearer') ? next() : signInAgain(c));
+
+/**
+ * The calls of the services that all brands share. They know a brand by its server's host and by the app's own
+ * credentials, and a customer by the token, which must belong to the customer that is named.
+ */
+export const brandService: Knows<{ customer: Customer | undefined }> = async (c, next) => {
+  const host = c.req.header('X-Client-Id');
+  const known = c.req.header('X-App-Id') === demo.clientId && c.req.header('X-App-Secret') === demo.secretKey;
+  if (!host || host === demo.clientId || !known) return refuse(c, 401, 'Ứng dụng chưa được cấp quyền');
+  const who = whoCalls(c, 'Token');
+  if (!who) return signInAgain(c);
+  const customer = who === 'staff' ? undefined : who;
+  const named = c.req.header('X-Client-User-Id');
+  if (customer && named && named !== String(customer.profile.id)) return refuse(c, 403, 'Tài khoản không khớp');
+  c.set('customer', customer);
+  return next();
+};

@@ -1,0 +1,81 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import demo from '../editions/demo.json' with { type: 'json' };
+import { sign } from './accounts.ts';
+import { server } from './server.ts';
+
+const app = { 'X-Client-Id': demo.clientId, 'X-Client-Secret': demo.secretKey };
+const host = { 'X-Client-Id': 'norvik.example' };
+
+let worlds = 0;
+let world = '';
+
+beforeEach(() => {
+  world = `servers-${++worlds}`;
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+async function call(method: string, path: string, body?: object, headers: Record<string, string> = app) {
+  const [place, scheme] = path.startsWith('internal') ? [host, 'Token'] : [app, 'Bearer'];
+  const authorization = { Authorization: `${scheme} ${world}.0901234567.test` };
+  const init = { method, body: body && JSON.stringify(body), headers: { ...authorization, ...place, ...headers } };
+  const response = await server.request(`/stand_in/${world}/${path}`, init);
+  return { status: response.status, body: await response.json() };
+}
+
+const tokenRequest = { uid: 'a1', username: '0933444555', country_code: '+84', device_id: 'phone-1' };
+const signature = sign('0933444555.a1');
+
+test('a signed request gets a token for its phone number, and the device is known from then on', async () => {
+  const device = { device_id: 'phone-1', phone: '0933444555' };
+  expect((await call('POST', 'api/v1/customers/devices/verify', device)).status).toBe(404);
+
+  const forged = await call('POST', 'api/v2/customers/token', { ...tokenRequest, username: '0901234567', signature });
+  expect(forged).toMatchObject({ status: 401, body: { errors: { signature: ['Chữ ký không khớp'] } } });
+
+  const { body } = await call('POST', 'api/v2/customers/token', { ...tokenRequest, signature });
+  const me = await call('GET', 'api/v1/customers/me', undefined, { Authorization: `Bearer ${body.access_token}` });
+  expect(me.body).toMatchObject({ phone: '0933444555', first_name: '' });
+  expect((await call('POST', 'api/v1/customers/devices/verify', device)).status).toBe(200);
+});
+
+test('a social account and a phone number that prove to be one person become one customer', async () => {
+  const social = { uid: 'b2', facebook_id: '77', first_name: 'Trâm', signature: sign('fb:77.b2') };
+  const first = await call('POST', 'api/v2/customers/token', social);
+  const asSocial = { Authorization: `Bearer ${first.body.access_token}` };
+  expect((await call('GET', 'api/v1/customers/me', undefined, asSocial)).body.phone).toBe('fb:77');
+
+  const second = await call('POST', 'api/v2/customers/token', { ...tokenRequest, signature });
+  const asPhone = { Authorization: `Bearer ${second.body.access_token}` };
+  await call('PUT', 'api/v1/customers/customer-social', { facebook_id: '77' }, asPhone);
+  const member = { phone: '0933444555', first_name: 'Trâm', facebook_id: '77' };
+  for (const headers of [asSocial, asPhone])
+    expect((await call('GET', 'api/v1/customers/me', undefined, headers)).body).toMatchObject(member);
+});
+
+test('a one-time code is refused with its reason, works once, and is limited for a number', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const phone = { country_code: '+84', phone: '0901234567' };
+  const send = (retry_time: number) => call('POST', 'internal/otp/send', { ...phone, retry_time });
+  const confirm = async (otp: string, session: string) => {
+    const answer = await call('POST', 'internal/otp/confirm', { ...phone, otp, session, retry_time: 2 });
+    return answer.body.data;
+  };
+
+  const { session } = (await send(2)).body.data;
+  expect(await confirm('000000', session)).toEqual({ success: false, reason: 'Mã chưa đúng, bạn còn 4 lần nhập' });
+  expect(await confirm('123456', session)).toEqual({ success: true, reason: '' });
+  expect((await confirm('123456', session)).reason).toContain('đã được dùng');
+
+  const late = (await send(3)).body.data;
+  expect(late.channel).toBe('voiceotp');
+  vi.setSystemTime(Date.parse(late.expired_time) + 1);
+  expect((await confirm('123456', late.session)).reason).toContain('đã hết hạn');
+
+  for (const retry of [4, 5, 6]) await send(retry);
+  expect((await send(7)).status).toBe(422);
+  vi.setSystemTime(Date.now() + 600_000);
+  expect((await send(8)).status).toBe(200);
+});
