@@ -19,6 +19,7 @@ async function open() {
     root.unmount();
     element.remove();
   };
+  await vi.waitFor(() => expect(router.topPage?.phase).toBe('settled'));
 }
 
 afterEach(() => {
@@ -30,7 +31,6 @@ test('the app opens though its texts, the phone and the registry fail', async ()
   vi.spyOn(deviceInfo, 'read').mockRejectedValue(new Error('no device'));
   vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
   await open();
-  await vi.waitFor(() => expect(router.topPage?.phase).toBe('settled'));
   expect(document.querySelector('main')).toBeVisible();
 });
 
@@ -43,8 +43,9 @@ test('a name that no feature knows opens the blank page, whatever comes with it'
     ['', null],
   ] as const) {
     const opened = router.pushNamed(name, args);
-    await expect.element(page.getByText('Trang này chưa có nội dung')).toBeVisible();
-    opened.route.close();
+    await page.getByRole('button', { name: 'Quay lại' }).click();
+    expect(await opened).toBeUndefined();
+    await vi.waitFor(() => expect(router.shownNotifier.value).toHaveLength(1));
   }
 });
 
