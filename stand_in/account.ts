@@ -1,7 +1,8 @@
 import { Hono } from 'hono';
 import { accounts, credit, isVerified, memberNumber, national, networks } from './accounts.ts';
-import { barcode } from './barcode.ts';
+import { barcode } from './codes.ts';
 import type { Profile } from './content/customers.ts';
+import { now } from './content/day.ts';
 import { levels } from './content/levels.ts';
 import { customerOnly, signedIn, staffOnly } from './guard.ts';
 import { type Fields, fieldsOf, filesOf, invalid, isForm, lacking } from './requests.ts';
@@ -31,7 +32,7 @@ function change(profile: Profile, fields: Fields) {
   for (const name of texts) if (fields[name] !== undefined) Object.assign(profile, { [name]: String(fields[name]) });
   for (const name of numbers) if (fields[name]) Object.assign(profile, { [name]: Number(fields[name]) });
   if (fields.birthday !== undefined) profile.birthday = String(fields.birthday) || null;
-  profile.updated_at = new Date().toISOString();
+  profile.updated_at = now();
 }
 
 /** The customer's own record, points, card, friends and phones. */
@@ -62,6 +63,10 @@ const customerAccount = new Hono<Env>()
     }
     return c.json({ message: 'Đã cập nhật hồ sơ' });
   })
+  .post('/v1/customers/check-phone', customerOnly, async (c) => {
+    const phone = national(String((await fieldsOf(c)).phone));
+    return c.json({ phone, exists: Boolean(c.var.world.part(accounts).byPhone(phone)) });
+  })
   /** One of the ids; an empty one unties the account. */
   .put('/v1/customers/customer-social', customerOnly, async (c) => {
     const fields = await fieldsOf(c);
@@ -74,7 +79,7 @@ const customerAccount = new Hono<Env>()
   })
   .get('/v1/reward-points', customerOnly, (c) => c.json(c.var.customer.points))
   .get('/v1/reward-customers/my-barcode.png', customerOnly, (c) =>
-    c.body(new Uint8Array(barcode(memberNumber(c.var.customer.profile.id))), 200, { 'Content-Type': 'image/png' }),
+    c.body(barcode(memberNumber(c.var.customer.profile.id)), 200, { 'Content-Type': 'image/png' }),
   )
   .get('/v1/customer-affiliate', customerOnly, (c) => c.json(c.var.customer.affiliate))
   .get('/v1/customer-affiliate/information', customerOnly, (c) => c.json(c.var.customer.referrals))

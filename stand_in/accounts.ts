@@ -1,6 +1,7 @@
 import { createHmac, randomBytes } from 'node:crypto';
 import demo from '../editions/demo.json' with { type: 'json' };
 import { type Customer, customers, newcomer, type Profile, staff } from './content/customers.ts';
+import { now } from './content/day.ts';
 import { levels } from './content/levels.ts';
 import type { World } from './world.ts';
 
@@ -21,8 +22,6 @@ export function national(phone: string, countryCode = '+84') {
 }
 
 export const sign = (text: string) => createHmac('sha256', demo.customerSecretKey).update(text).digest('hex');
-
-const now = () => new Date().toISOString().replace(/\.\d+/, '');
 
 /** Who belongs to a brand, and who is signed in. */
 export class Accounts {

@@ -20,6 +20,12 @@ function whoCalls({ req, var: { world } }: Context, scheme: 'Bearer' | 'Token') 
 
 const signInAgain = (c: Context) => refuse(c, 401, 'Phiên đăng nhập đã hết hạn, bạn đăng nhập lại nhé');
 
+/** Who looks at what everybody may see: a customer, or nobody known. */
+export function visitor(c: Context) {
+  const who = whoCalls(c, 'Bearer');
+  return who === 'staff' ? undefined : who;
+}
+
 export const customerOnly: Knows<{ customer: Customer }> = async (c, next) => {
   const who = whoCalls(c, 'Bearer');
   if (!who || who === 'staff') return signInAgain(c);

@@ -1,11 +1,57 @@
 import { Hono } from 'hono';
+import { banners, popups } from './content/campaigns.ts';
 import { pages, preferences } from './content/pages.ts';
+import { collections } from './content/products.ts';
+import { reward_brands } from './content/rewards.ts';
+import { spa_packages } from './content/spa_packages.ts';
+import { type Store, stores } from './content/stores.ts';
+import { brandService, customerOnly } from './guard.ts';
+import { pageOf, speaksOf } from './requests.ts';
 import { type Env, refuse } from './world.ts';
 
-/** What the brand tells everybody: its settings and its pages. */
+/** What the brand tells everybody: its settings, pages, brands, stores and best goods. */
 export const information = new Hono<Env>()
   .get('/v1/preferences', (c) => c.json({ data: preferences }))
   .get('/v1/pages/:id', (c) => {
     const page = pages.find(({ id }) => String(id) === c.req.param('id'));
     return page ? c.json(page) : refuse(c, 404, 'Không tìm thấy trang');
+  })
+  .get('/v1/featured-products-by-collections', (c) => c.json({ data: collections }))
+  .get('/v1/reward-brands', (c) => {
+    const found = reward_brands.filter(({ title }) => speaksOf(c.req.query('title'), title));
+    return c.json({ data: pageOf(c, found), total: found.length });
+  })
+  .get('/v1/locations', (c) => {
+    const { q, reward_brand_id, province, district, map_latitude, map_longitude } = c.req.query();
+    const distance = (store: Store) =>
+      Math.hypot(store.map_latitude - Number(map_latitude), store.map_longitude - Number(map_longitude));
+    const found = stores.filter(
+      (store) =>
+        speaksOf(q, store.name, store.full_address) &&
+        (!reward_brand_id || store.reward_brand_ids.includes(Number(reward_brand_id))) &&
+        (!province || store.province === province) &&
+        (!district || store.district === district),
+    );
+    if (map_latitude && map_longitude) found.sort((a, b) => distance(a) - distance(b));
+    return c.json({ data: pageOf(c, found), total: found.length });
+  })
+  .get('/v1/locations/:id', (c) => {
+    const store = stores.find(({ id }) => String(id) === c.req.param('id'));
+    return store ? c.json(store) : refuse(c, 404, 'Không tìm thấy cửa hàng');
+  })
+  .get('/v1/spa-packages', customerOnly, (c) => {
+    const { status, available } = c.req.query();
+    const found = spa_packages.filter(
+      (one) =>
+        one.customer_id === c.var.customer.profile.id &&
+        (!status || (one.status === 'completed') === (status === 'history')) &&
+        (available !== '1' || one.remaining_quantity > 0),
+    );
+    return c.json({ total: found.length, data: pageOf(c, found) });
   });
+
+/** The pictures that the home screen shows in its strip and in front of itself. */
+export const campaignCalls = new Hono<Env>()
+  .use(brandService)
+  .get('/home-banners', (c) => c.json({ data: banners }))
+  .get('/home-popups', (c) => c.json({ data: popups }));

@@ -40,3 +40,9 @@ export function pageOf<Row>(c: Context, rows: readonly Row[], size = Number(c.re
   if (!page) return c.req.query('limit') ? rows.slice(0, size) : rows;
   return rows.slice((page - 1) * size, page * size);
 }
+
+const plain = (text: string) => text.normalize('NFD').replaceAll(/\p{M}/gu, '').replaceAll(/đ/gi, 'd').toLowerCase();
+
+/** Whether one of the texts holds the words, with or without accents; no words fit everything. */
+export const speaksOf = (words: string | undefined, ...texts: string[]) =>
+  !words || texts.some((text) => plain(text).includes(plain(words.trim())));

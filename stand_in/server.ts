@@ -2,9 +2,15 @@ import { readFile } from 'node:fs/promises';
 import { basename } from 'node:path';
 import { Hono } from 'hono';
 import { account } from './account.ts';
+import { announcementCalls, eventCalls } from './announcements.ts';
+import { articleCalls } from './articles.ts';
+import { codes } from './codes.ts';
+import { customerServices } from './customer_services.ts';
+import { gameHistories, games } from './games.ts';
 import { brandApp } from './guard.ts';
-import { information } from './information.ts';
+import { campaignCalls, information } from './information.ts';
 import { oneTimeCodes } from './one_time_codes.ts';
+import { purchaseCalls } from './purchases.ts';
 import { registry } from './registry.ts';
 import { signIn } from './sign_in.ts';
 import { graph, social } from './social.ts';
@@ -34,7 +40,15 @@ const world = new Hono<Env>()
   .route('/api', signIn)
   .route('/api', account)
   .route('/api', information)
+  .route('/api', articleCalls)
+  .route('/api', announcementCalls)
+  .route('/api', purchaseCalls)
+  .route('/api', games)
   .route('/internal/otp', oneTimeCodes)
+  .route('/internal', customerServices)
+  .route('/internal/rewards/mobile/games', gameHistories)
+  .route('/integration/loyalty-app/distributed', campaignCalls)
+  .route('/integration/loyalty-app/events', eventCalls)
   .get('/ip', (c) => c.text('203.0.113.7'));
 
 /** Plays every server that the app talks to, a fresh brand for each world's name. */
@@ -48,6 +62,7 @@ export const server = new Hono<Env>()
       'Cache-Control': 'max-age=3600',
     });
   })
+  .route('/stand_in/codes', codes)
   .use('/stand_in/:world/*', async (c, next) => {
     c.set('world', worldOf(c.req.param('world')));
     await next();

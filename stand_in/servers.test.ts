@@ -4,7 +4,7 @@ import { sign } from './accounts.ts';
 import { server } from './server.ts';
 
 const app = { 'X-Client-Id': demo.clientId, 'X-Client-Secret': demo.secretKey };
-const host = { 'X-Client-Id': 'norvik.example' };
+const service = { 'X-Client-Id': 'norvik.example', 'X-App-Id': demo.clientId, 'X-App-Secret': demo.secretKey };
 
 let worlds = 0;
 let world = '';
@@ -17,8 +17,8 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-async function call(method: string, path: string, body?: object, headers: Record<string, string> = app) {
-  const [place, scheme] = path.startsWith('internal') ? [host, 'Token'] : [app, 'Bearer'];
+async function call(method: string, path: string, body?: object, headers: Record<string, string> = {}) {
+  const [place, scheme] = path.startsWith('api') ? [app, 'Bearer'] : [service, 'Token'];
   const authorization = { Authorization: `${scheme} ${world}.0901234567.test` };
   const init = { method, body: body && JSON.stringify(body), headers: { ...authorization, ...place, ...headers } };
   const response = await server.request(`/stand_in/${world}/${path}`, init);
@@ -78,4 +78,27 @@ test('a one-time code is refused with its reason, works once, and is limited for
   expect((await send(7)).status).toBe(422);
   vi.setSystemTime(Date.now() + 600_000);
   expect((await send(8)).status).toBe(200);
+});
+
+test('a list ends with an empty page, and nobody reads what another customer won', async () => {
+  const wins = (customer: number, page: number) =>
+    call('GET', `internal/rewards/mobile/games/lucky-circle/histories/${customer}?page=${page}`);
+  const pages = await Promise.all([1, 2, 3].map((page) => wins(1002, page)));
+  expect(pages.map(({ body }) => body.data.length)).toEqual([10, 2, 0]);
+  expect((await wins(1003, 1)).status).toBe(403);
+});
+
+test('what happens in one world stays there, and so do its tokens', async () => {
+  const orders = async () => (await call('GET', 'api/v1/orders?cancelled=false&completed=false')).body.data;
+  const before = await orders();
+  await call('GET', `api/v1/orders/${before[0].id}/cancel`);
+  await call('POST', 'api/v1/customers/me', { first_name: 'Lan' });
+  expect(await orders()).toHaveLength(before.length - 1);
+
+  const token = `${world}.0901234567.test`;
+  world += '-next';
+  expect(await orders()).toEqual(before);
+  expect((await call('GET', 'api/v1/customers/me')).body.first_name).toBe('Linh');
+  const stranger = await call('GET', 'api/v1/customers/me', undefined, { Authorization: `Bearer ${token}` });
+  expect(stranger.status).toBe(401);
 });

@@ -92,18 +92,19 @@ export const announcements: Announcement[] = [
   ),
 ];
 
-/** The same messages as the brand's own server tells them, for brands that still read them there. */
-export const plain_announcements = announcements.map(
-  ({ id, content, subject: type, subjectId, isRead, updatedAt }) => ({
-    id: Number(id),
-    title: content.title,
-    content: content.body.replaceAll(/<[^>]+>/g, ' ').trim(),
-    content_html: content.body,
-    subject_type: type === null ? '' : String(type),
-    subject_id: subjectId === null ? '' : String(subjectId),
-    read_at: isRead ? updatedAt : '',
-    created_at: updatedAt,
-    updated_at: updatedAt,
-    visible_to_user: true,
-  }),
-);
+/** Those that are about one customer, who is Linh. */
+export const personal_announcements = ['808', '805', '804', '802'];
+
+/** The same message as the brand's own server tells it, for brands that still read them there. */
+export const plain = ({ id, content, subject: type, subjectId, isRead, createdAt, updatedAt }: Announcement) => ({
+  id: Number(id),
+  title: content.title,
+  content: content.body.replaceAll(/<[^>]+>/g, ' ').trim(),
+  content_html: content.body,
+  subject_type: type === null ? '' : String(type),
+  subject_id: subjectId === null ? '' : String(subjectId),
+  read_at: isRead ? updatedAt : '',
+  created_at: createdAt,
+  updated_at: updatedAt,
+  visible_to_user: true,
+});

@@ -30,7 +30,16 @@ export interface Campaign {
 export type Repeat =
   { type: 1 } | { type: 2; every_day_at: { at: number } } | { type: 3; every_after: { every: number; type: 2 | 3 } };
 
-function campaign(id: number, title: string, image: PictureName, opens: [Subject, number] | null, repeat?: Repeat) {
+/** When a campaign runs, in days from today. */
+type Run = [starts: number, ends: number];
+
+function campaign(
+  id: number,
+  title: string,
+  image: PictureName,
+  opens: [Subject, number] | null,
+  { repeat, run: [starts, ends] = [-7, 30] }: { repeat?: Repeat; run?: Run } = {},
+) {
   const [subject_type, subject_id] = opens ?? [null, null];
   return {
     id,
@@ -39,8 +48,8 @@ function campaign(id: number, title: string, image: PictureName, opens: [Subject
     image_url: picture(image),
     subject_type,
     subject_id,
-    started_at: day(-7, '00:00'),
-    ended_at: day(30, '23:59'),
+    started_at: day(starts, '00:00'),
+    ended_at: day(ends, '23:59'),
     repeat: repeat ?? null,
   } satisfies Campaign;
 }
@@ -53,14 +62,17 @@ export const banners: Campaign[] = [
   campaign(5, 'Hộp quà Chiều thong thả', 'banner_gifts', [subject.product, 214]),
 ];
 
+/** The first is due now, the others later. */
 export const popups: Campaign[] = [
   campaign(21, 'Cuối tuần rủ bạn đi trà', 'popup_weekend', [subject.reward, 402], {
-    type: 3,
-    every_after: { every: 1, type: 3 },
+    repeat: { type: 3, every_after: { every: 1, type: 3 } },
   }),
-  campaign(22, 'Quà sinh nhật đang đợi bạn', 'popup_birthday', [subject.reward, 404], { type: 1 }),
+  campaign(22, 'Quà sinh nhật đang đợi bạn', 'popup_birthday', [subject.reward, 404], {
+    repeat: { type: 1 },
+    run: [8, 38],
+  }),
   campaign(23, 'Thả lỏng cùng NORVIK Spa', 'popup_spa', [subject.article, 107], {
-    type: 2,
-    every_day_at: { at: 1 },
+    repeat: { type: 2, every_day_at: { at: 1 } },
+    run: [31, 60],
   }),
 ];

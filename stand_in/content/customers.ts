@@ -159,7 +159,7 @@ export const linh: Customer = {
   points: { data: 860, points: 1_240, usage: 380, level_id: 2 },
   affiliate: { referred: true, referred_phone: '0987654321' },
   referrals: { number_of_referrals: 3, points: 150 },
-  wallet: { balance: 350_000, user_id: 1002 },
+  wallet: { balance: 1_250_000, user_id: 1002 },
   rewards: [owned(1), owned(3, 2), owned(6), owned(2)],
   used_rewards: [
     used(8101, 4, 'NVTIRA48K2', day(-8, '15:42')),
@@ -206,7 +206,30 @@ export const khoa: Customer = {
   used_rewards: [used(8201, 5, 'SPADA60X92', day(-16, '19:10'))],
 };
 
-export const customers: Customer[] = [newcomer, linh, khoa];
+/** Signed up with Facebook; has bought at a store, but the brand doesn't know the phone number yet. */
+export const tram: Customer = {
+  profile: {
+    ...blank,
+    id: 1004,
+    uid: 'fb:2841907365120847',
+    first_name: 'Ngọc Trâm',
+    last_name: 'Phạm',
+    email: 'ngoctram.pham@yahoo.com',
+    phone: 'fb:2841907365120847',
+    birthday: '2001-11-03',
+    facebook_id: '2841907365120847',
+    created_at: day(-18),
+    updated_at: day(-18),
+  },
+  points: { data: 12, points: 12, usage: 0, level_id: 1 },
+  affiliate: { referred: false, referred_phone: '' },
+  referrals: { number_of_referrals: 0, points: 0 },
+  wallet: { balance: 0, user_id: 1004 },
+  rewards: [],
+  used_rewards: [],
+};
+
+export const customers: Customer[] = [newcomer, linh, khoa, tram];
 
 export interface Staff {
   id: number;

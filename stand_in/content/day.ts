@@ -8,3 +8,5 @@ export function day(days: number, time = '09:00') {
 }
 
 export const minutesAgo = (minutes: number) => written(Date.now() - minutes * 60_000);
+
+export const now = () => minutesAgo(0);

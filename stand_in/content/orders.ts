@@ -1,6 +1,7 @@
-import { khoa, linh, type Profile } from './customers.ts';
+import { khoa, linh, type Profile, tram } from './customers.ts';
 import { day, minutesAgo } from './day.ts';
 import { products } from './products.ts';
+import { ratingTitle } from './reviews.ts';
 import { type Store, stores } from './stores.ts';
 
 export interface ItemReview {
@@ -112,6 +113,7 @@ export interface Order {
   cancelled_at: string | null;
   cancel_reason: string;
   customer_id: number;
+  customer: { name: string; phone: string };
   order_shipping_address: OrderAddress | null;
   order_billing_address: OrderAddress;
   /** Set when the customer fetches the order at a store. */
@@ -185,8 +187,8 @@ function item(orderId: number, position: number, line: Line): OrderItem {
   };
 }
 
-function addressOf(profile: Profile): OrderAddress {
-  const { id, phone, full_address, address, ward, district, province, country, map_latitude, map_longitude } = profile;
+function addressOf(profile: Profile, phone: string): OrderAddress {
+  const { id, full_address, address, ward, district, province, country, map_latitude, map_longitude } = profile;
   const name = `${profile.last_name} ${profile.first_name}`;
   const place = { full_address, address, ward, district, province, country, map_latitude, map_longitude };
   return { id, name, phone, ...place, postal_code: '70000' };
@@ -195,6 +197,8 @@ function addressOf(profile: Profile): OrderAddress {
 interface Purchase {
   id: number;
   by: Profile;
+  /** When it isn't the customer's own. */
+  phone?: string;
   placed: string;
   lines: Line[];
   status: Order['status_id'];
@@ -221,7 +225,7 @@ function order(purchase: Purchase): Order {
   const paid_at = purchase.paid ? placed : closed_at;
   const payment_status_id = paid_at ? 'paid' : 'wait_for_pay';
   const [cancelled_at, cancel_reason] = purchase.cancelled ?? [null, ''];
-  const address = addressOf(by);
+  const address = addressOf(by, purchase.phone ?? by.phone);
   return {
     id,
     name: `NV${id}`,
@@ -247,10 +251,11 @@ function order(purchase: Purchase): Order {
     cancelled_at,
     cancel_reason,
     customer_id: by.id,
+    customer: { name: address.name, phone: address.phone },
     order_shipping_address: pickUpAt ? null : address,
     order_billing_address: address,
     order_shipping_type: pickUpAt
-      ? { name: address.name, phone: by.phone, location_id: pickUpAt.id, location: pickUpAt, pick_up_at: placed }
+      ? { name: address.name, phone: address.phone, location_id: pickUpAt.id, location: pickUpAt, pick_up_at: placed }
       : null,
     est_delivery_time: status === 'shipping' ? '15 - 25 phút' : '',
     order_items,
@@ -295,18 +300,6 @@ export const orders: Order[] = [
     steps: [minutesAgo(66), minutesAgo(18)],
   }),
   order({
-    id: 10467,
-    by: linh.profile,
-    placed: day(-1, '20:14'),
-    lines: [{ variant: 2141, quantity: 1 }],
-    status: 'wait_for_process',
-    payment: 'topup',
-    paid: true,
-    steps: [day(-1, '20:31')],
-    voucher: ['Giảm 50.000 ₫ cho đơn từ 250.000 ₫', 50_000],
-    note: 'Ghi thiệp: Chúc mừng sinh nhật chị Hai!',
-  }),
-  order({
     id: 10391,
     by: linh.profile,
     placed: day(-5, '08:02'),
@@ -323,7 +316,7 @@ export const orders: Order[] = [
     by: linh.profile,
     placed: day(-13, '15:20'),
     lines: [
-      { variant: 2112, quantity: 1 },
+      { variant: 2112, quantity: 1, rated: [5, 'Rang vừa tới, pha phin thơm cả nhà.'] },
       { variant: 2121, quantity: 1, rated: [5, 'Men đẹp hơn trong hình, cầm rất vừa tay.'] },
     ],
     status: 'completed',
@@ -353,6 +346,18 @@ export const orders: Order[] = [
     cancelled: [day(-31, '12:36'), 'Đặt nhầm địa chỉ giao hàng'],
   }),
   order({
+    id: 10467,
+    by: khoa.profile,
+    placed: day(-1, '20:14'),
+    lines: [{ variant: 2141, quantity: 1 }],
+    status: 'wait_for_process',
+    payment: 'topup',
+    paid: true,
+    steps: [day(-1, '20:31')],
+    voucher: ['Giảm 50.000 ₫ cho đơn từ 250.000 ₫', 50_000],
+    note: 'Ghi thiệp: Chúc mừng sinh nhật chị Hai!',
+  }),
+  order({
     id: 10479,
     by: khoa.profile,
     placed: day(-1, '09:05'),
@@ -366,14 +371,21 @@ export const orders: Order[] = [
     steps: [day(-1, '09:08'), day(-1, '09:15'), day(-1, '09:40')],
     shipping: 0,
   }),
+  order({
+    id: 10214,
+    by: tram.profile,
+    phone: '0938222111',
+    placed: day(-18, '10:10'),
+    lines: [
+      { variant: 2061, quantity: 1, rated: [5, 'Trà thơm mùi sen thật.'] },
+      { variant: 2081, quantity: 1, rated: [5, 'Ngon!'] },
+    ],
+    status: 'completed',
+    payment: 'cod',
+    steps: [day(-18, '10:11'), day(-18, '10:15'), day(-18, '10:20')],
+    pickUpAt: stores[0],
+  }),
 ];
-
-/** The bought lines that a customer may rate. */
-export const order_items_to_rate = (customerId: number): OrderItem[] =>
-  orders
-    .filter((one) => one.customer_id === customerId && one.status_id === 'completed')
-    .flatMap((one) => one.order_items)
-    .filter((one) => !one.review);
 
 export interface History {
   id: number;
@@ -405,6 +417,14 @@ export interface History {
   updated_at: string;
 }
 
+/** A purchase is rated once all its lines are. */
+function reviewOf({ id, order_items }: Order): History['my_review'] {
+  const reviews = order_items.flatMap(({ review }) => review ?? []);
+  const [first] = reviews;
+  if (!first || reviews.length < order_items.length) return null;
+  return { id, value: first.value, note: first.note, rated_value_title: ratingTitle(first.value), criteria: [] };
+}
+
 /** An order as the points history tells it: `quality` is the number bought. */
 export const historyOf = (bought: Order): History => ({
   id: 20_000 + bought.id,
@@ -415,7 +435,7 @@ export const historyOf = (bought: Order): History => ({
   category: 'order',
   description: `Đơn hàng ${bought.name}`,
   title_review: `Bạn thấy đơn ${bought.name} thế nào?`,
-  my_review: null,
+  my_review: reviewOf(bought),
   location: bought.order_shipping_type?.location ?? stores[0]!,
   data: {
     type: 'order',

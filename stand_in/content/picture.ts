@@ -23,3 +23,7 @@ export type PictureName =
   | `logo_${'house' | 'spa' | 'bakery'}`;
 
 export const picture = (name: PictureName) => `/stand_in/pictures/${name}.webp`;
+
+/** A picture of the text as a code that a shop can scan. */
+export const qrCode = (text: string) => `/stand_in/codes/qr/${encodeURIComponent(text)}`;
+export const barCode = (text: string) => `/stand_in/codes/bar/${encodeURIComponent(text)}`;

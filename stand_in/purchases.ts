@@ -1,0 +1,147 @@
+import { Hono } from 'hono';
+import { now } from './content/day.ts';
+import { type History, histories, type ItemReview, type Order, orders } from './content/orders.ts';
+import { improvements, rating_titles, ratingTitle, review_items, review_settings } from './content/reviews.ts';
+import { customerOnly } from './guard.ts';
+import { fieldsOf, filesOf, invalid, lacking, pageOf } from './requests.ts';
+import { keep } from './uploads.ts';
+import { type Env, refuse, type World } from './world.ts';
+
+/** What customers have ordered and how their points came and went; an order in both is the same record. */
+export const purchases = (_world: World) => structuredClone({ orders, histories });
+
+const newestFirst = (a: { created_at: string }, b: { created_at: string }) => b.created_at.localeCompare(a.created_at);
+
+const ordersOf = (world: World, customer: { profile: { id: number } }) =>
+  world
+    .part(purchases)
+    .orders.filter(({ customer_id }) => customer_id === customer.profile.id)
+    .sort(newestFirst);
+
+const linesOf = (own: Order[]) =>
+  own.filter(({ status_id }) => status_id === 'completed').flatMap(({ order_items }) => order_items);
+
+const stars = (value: unknown) => (/^[1-5]$/.test(String(value)) ? Number(value) : undefined);
+const noStars = { value: 'Bạn chưa chọn số sao' };
+
+const orderCalls = new Hono<Env>()
+  .get('/v1/orders', customerOnly, (c) => {
+    const { cancelled, completed, status } = c.req.query();
+    const fits = (order: Order) =>
+      (!cancelled || (order.status_id === 'cancelled') === (cancelled === 'true')) &&
+      (!completed || (order.status_id === 'completed') === (completed === 'true')) &&
+      (!status || order.status_id === status || order.payment_status_id === status);
+    const found = ordersOf(c.var.world, c.var.customer).filter(fits);
+    return c.json({ data: pageOf(c, found), total: found.length });
+  })
+  .get('/v1/orders/:id', customerOnly, (c) => {
+    const order = ordersOf(c.var.world, c.var.customer).find(({ id }) => String(id) === c.req.param('id'));
+    return order ? c.json(order) : refuse(c, 404, 'Không tìm thấy đơn hàng');
+  })
+  /** Asked for with GET, and yet it cancels. */
+  .get('/v1/orders/:id/cancel', customerOnly, (c) => {
+    const order = ordersOf(c.var.world, c.var.customer).find(({ id }) => String(id) === c.req.param('id'));
+    if (!order) return refuse(c, 404, 'Không tìm thấy đơn hàng');
+    if (order.status_id !== 'wait_for_confirm')
+      return refuse(c, 422, 'Đơn đã được xác nhận nên không thể huỷ, bạn gọi hotline giúp nhé');
+    const cancelled_at = now();
+    const cancel_reason = 'Khách huỷ trên ứng dụng';
+    Object.assign(order, { status_id: 'cancelled', status: 'Đã huỷ', cancelled_at, cancel_reason, earned_points: 0 });
+    return c.json({ message: 'Đã huỷ đơn hàng' });
+  });
+
+const historyCalls = new Hono<Env>()
+  .get('/v1/reward-histories', customerOnly, (c) => {
+    const { rated, order_id, description } = c.req.query();
+    const fits = (entry: History) =>
+      entry.customer_id === c.var.customer.profile.id &&
+      (rated !== 'false' || (entry.allows_reviews && !entry.my_review)) &&
+      (!order_id || String(entry.order?.id) === order_id) &&
+      (!description || entry.category === description);
+    const found = c.var.world.part(purchases).histories.filter(fits).sort(newestFirst);
+    return c.json({ data: pageOf(c, found), total: found.length });
+  })
+  .get('/v1/reward-histories/:id', customerOnly, (c) => {
+    const entry = c.var.world
+      .part(purchases)
+      .histories.find(
+        ({ id, customer_id }) => `${id}.${customer_id}` === `${c.req.param('id')}.${c.var.customer.profile.id}`,
+      );
+    return entry ? c.json({ data: entry }) : refuse(c, 404, 'Không tìm thấy giao dịch');
+  });
+
+const reviewCalls = new Hono<Env>()
+  .get('/v1/review-settings', (c) => c.json(review_settings))
+  .get('/v1/review-items', (c) => c.json({ data: review_items }))
+  .get('/v1/reviews/rated-value-title', (c) => c.json({ data: rating_titles }))
+  .get('/v1/reviews/content-improve', (c) => c.json({ data: improvements }))
+
+  /** Rates a purchase as a whole. */
+  .post('/v1/reviews', customerOnly, async (c) => {
+    const fields = await fieldsOf(c);
+    const refusal = lacking(c, fields, 'customer_point_history_id');
+    if (refusal) return refusal;
+    const { histories } = c.var.world.part(purchases);
+    const entry = histories.find(
+      ({ id, customer_id }) =>
+        id === Number(fields.customer_point_history_id) && customer_id === c.var.customer.profile.id,
+    );
+    if (!entry) return refuse(c, 404, 'Không tìm thấy giao dịch');
+    if (!entry.allows_reviews || entry.my_review) return refuse(c, 422, 'Giao dịch này không còn nhận đánh giá');
+    const answers: unknown = fields.data;
+    const given = Array.isArray(answers) ? answers.map((one) => stars(one?.value)) : [stars(fields.value)];
+    const values = given.filter((value) => value !== undefined);
+    if (values.length === 0 || values.length < given.length) return invalid(c, noStars);
+    const value = Math.round(values.reduce((sum, one) => sum + one, 0) / values.length);
+    const criteria: unknown = fields.criteria;
+    entry.my_review = {
+      id: entry.id,
+      value,
+      note: String(fields.note ?? ''),
+      rated_value_title: ratingTitle(value),
+      criteria: Array.isArray(criteria) ? criteria.map(String) : [],
+    };
+    return c.json({ message: 'Cảm ơn bạn đã đánh giá!' });
+  })
+
+  .get('/v1/order-items', customerOnly, (c) => {
+    const { not_review, order_id } = c.req.query();
+    const found = linesOf(ordersOf(c.var.world, c.var.customer)).filter(
+      (line) => (not_review !== 'true' || !line.review) && (!order_id || String(line.order_id) === order_id),
+    );
+    return c.json({ total: found.length, data: pageOf(c, found) });
+  })
+  .get('/v1/order-items/:id', customerOnly, (c) => {
+    const lines = linesOf(ordersOf(c.var.world, c.var.customer));
+    const line = lines.find(({ id }) => String(id) === c.req.param('id'));
+    return line ? c.json({ data: line }) : refuse(c, 404, 'Không tìm thấy sản phẩm');
+  })
+  .post('/v1/orders/:order/order-items/:id/rate', customerOnly, async (c) => {
+    const lines = linesOf(ordersOf(c.var.world, c.var.customer));
+    const line = lines.find(({ id }) => String(id) === c.req.param('id'));
+    if (!line) return refuse(c, 404, 'Không tìm thấy sản phẩm');
+    const { value, note } = await fieldsOf(c);
+    const rating = stars(value);
+    if (!rating) return invalid(c, noStars);
+    const review: ItemReview = { id: line.id + 1, value: rating, note: String(note ?? ''), attachments: [] };
+    line.review = review;
+    return c.json({ message: 'Cảm ơn bạn đã đánh giá!', data: review });
+  })
+  .post('/v1/reviews/:id/attachments', customerOnly, async (c) => {
+    const lines = linesOf(ordersOf(c.var.world, c.var.customer));
+    const review = lines.find((line) => String(line.review?.id) === c.req.param('id'))?.review;
+    if (!review) return refuse(c, 404, 'Không tìm thấy đánh giá');
+    const images = await filesOf(c, 'images');
+    if (images.length === 0 || images.some(({ type }) => !type.startsWith('image/')))
+      return invalid(c, { images: 'Bạn chưa chọn ảnh' });
+    const start = review.attachments.length + 1;
+    const added = images.map((file, index) => ({
+      id: review.id * 10 + start + index,
+      type: 'image',
+      value: keep(c.var.world, file),
+    }));
+    review.attachments.push(...added);
+    return c.json({ message: 'Đã thêm ảnh', data: added });
+  });
+
+export const purchaseCalls = new Hono<Env>().route('/', orderCalls).route('/', historyCalls).route('/', reviewCalls);
