@@ -9,6 +9,8 @@ export interface Host {
   enableLogging(): boolean;
   /** Phone number or e-mail of who is signed in, "" for nobody. */
   account(): string;
+  /** The signed-in customer's id, "" for guests and staff. */
+  customerId(): string;
   /** Whether the build belongs to the demo gallery, which keeps its own API record. */
   enableGallery(): boolean;
   flags: {
@@ -42,6 +44,7 @@ export const host: Host = {
   enableTester: () => false,
   enableLogging: () => false,
   account: () => '',
+  customerId: () => '',
   enableGallery: () => false,
   flags: { allowNetwork: false, enableMoor: false, dsnErrorLog: '', elevationAppbar: 2 },
   text: (key) => key,

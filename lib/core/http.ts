@@ -28,6 +28,8 @@ export interface CallOptions {
   keepSession?: boolean;
   /** A read that acts or carries a secret is never answered from the last good answers. */
   noCache?: boolean;
+  /** Without a token the call isn't sent. */
+  needsToken?: boolean;
 }
 
 interface Request extends CallOptions {
@@ -96,7 +98,8 @@ export class Http {
   async #call<T>(model: Model<T>, path: string | undefined, request: Request): Promise<Answer<T>> {
     const started = performance.now();
     const authorization = PackageManager.authorization;
-    if (path === undefined) return { status: 0, redirectUrl: '', errors: { message: host.text('has_error') } };
+    if (path === undefined || (request.needsToken && !authorization))
+      return { status: 0, redirectUrl: '', errors: { message: host.text('has_error') } };
     const key = cacheKey(path, request);
     const outcome = await this.#send(path, request);
     if (outcome.status === 200 && key) Moor.save(key, outcome.text);
@@ -156,7 +159,7 @@ export class Http {
   /** The app's own headers, which only its own servers get; the caller's win over them. */
   #headers(url: URL, extra: Record<string, string> = {}) {
     const headers = new Headers({ 'Content-Type': 'application/json', Accept: 'application/json' });
-    if (isOwnServer(url)) {
+    if (isOwnServer(url, this.api)) {
       const { clientId, secretKey } = this.api;
       const { authorization, deviceId } = PackageManager;
       if (clientId) headers.set('X-Client-Id', clientId);
@@ -173,11 +176,11 @@ export class Http {
   }
 }
 
-function isOwnServer(url: URL) {
+function isOwnServer(url: URL, api: API) {
   const { baseAPI, registryUrl, internalServiceUrl, integrationServiceUrl } = Config;
   const { appScope, dataScope } = PackageManager;
-  const servers = [baseAPI, registryUrl, internalServiceUrl, integrationServiceUrl, appScope.api.baseAPI];
-  for (const { api } of dataScope.apis) servers.push(api.baseAPI);
+  const servers = [baseAPI, registryUrl, internalServiceUrl, integrationServiceUrl];
+  for (const { baseAPI } of [api, appScope.api, ...dataScope.apis.map((entry) => entry.api)]) servers.push(baseAPI);
   return servers.some((server) => URL.parse(server, location.origin)?.host === url.host);
 }
 

@@ -87,6 +87,8 @@ export const any = (key: string) =>
     () => undefined,
     (raw) => raw ?? undefined,
   );
+/** A list as the server sent it. */
+export const list = (key: string) => field<readonly unknown[]>(key, () => [], typed(Array.isArray));
 /** The whole record as the server sent it. */
 export const whole = () => field<JsonMap>('', () => ({}), typed(isMap));
 

@@ -7,15 +7,15 @@ import { Datum } from './level_information.ts';
 const appDate = 'dd-MM-yyyy';
 const serverDate = 'yyyy-MM-dd';
 
+const dateIn = (pattern: string, text: string) =>
+  stringDateToStringDate(text, { from: /^\d\d-\d\d-\d{4}$/.test(text) ? appDate : undefined, to: pattern });
+
 /** The app shows and edits "12-05-1990"; the server and the phone's store hold "1990-05-12". */
 const birthday: Field<string | undefined> = {
   key: 'birthday',
   start: () => undefined,
-  parse: (raw) => {
-    if (typeof raw !== 'string') return undefined;
-    return stringDateToStringDate(raw, { from: /^\d\d-\d\d-\d{4}$/.test(raw) ? appDate : undefined, to: appDate });
-  },
-  write: (value) => value && stringDateToStringDate(value, { from: appDate, to: serverDate }),
+  parse: (raw) => (typeof raw === 'string' ? dateIn(appDate, raw) : undefined),
+  write: (value) => value && dateIn(serverDate, value),
 };
 
 /** A question that the brand adds to the profile form. */

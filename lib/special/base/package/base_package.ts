@@ -1,6 +1,8 @@
 import { Bus, BusData } from '#core/bus.ts';
+import { contextOf } from '#core/context.ts';
 import { Package, type PageBuilder, page } from '#core/package.ts';
 import { Config } from '#global/config.ts';
+import { BaseContext } from './base_context.ts';
 
 export class QRScanData extends BusData {}
 export class DashboardData extends BusData {}
@@ -13,6 +15,8 @@ export class LuckyNumberHistoryData extends BusData {}
 
 /** The screens and events that all features share. */
 class BasePackage extends Package {
+  readonly of = contextOf(BaseContext);
+
   constructor() {
     super(
       new Bus([

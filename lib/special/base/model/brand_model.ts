@@ -1,0 +1,28 @@
+import { int, many, maybe, model, text } from '#core/base/model.ts';
+import { date } from './date.ts';
+
+/** One brand of an app that serves several. */
+export class Brand extends model({
+  id: maybe(int('id')),
+  title: text('title'),
+  summary: text('summary'),
+  phone: text('phone'),
+  logoUrl: text('logo_url'),
+  logoAlt: text('logo_alt'),
+  qrcodeUrl: text('qrcode_url'),
+  activatedAt: date('activated_at'),
+  createdAt: date('created_at'),
+  updatedAt: date('updated_at'),
+  imageUrl: text('image_url'),
+  imageAlt: text('image_alt'),
+}) {}
+
+/** The brands of one row: two, or the last one alone. */
+export type BrandGroup = readonly Brand[];
+
+export class Brands extends model({ data: many('data', () => Brand) }) {
+  get groups(): BrandGroup[] {
+    const rows = Math.ceil(this.data.length / 2);
+    return Array.from({ length: rows }, (_, row) => this.data.slice(2 * row, 2 * row + 2));
+  }
+}

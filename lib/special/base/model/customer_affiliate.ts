@@ -1,0 +1,7 @@
+import { flag, maybe, model, text } from '#core/base/model.ts';
+
+/** Whether the customer has entered a friend's code; undefined when the server doesn't say. */
+export class CustomerAffiliate extends model({
+  referred: maybe(flag('referred')),
+  referredPhone: text('referred_phone'),
+}) {}

@@ -1,0 +1,7 @@
+import { int, model } from '#core/base/model.ts';
+
+/** What the customer's invitations have brought. */
+export class InvitationInformation extends model({
+  numberOfReferrals: int('number_of_referrals'),
+  points: int('points'),
+}) {}

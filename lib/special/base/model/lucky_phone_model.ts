@@ -1,0 +1,16 @@
+import { int, many, maybe, model, one, text } from '#core/base/model.ts';
+
+export class LuckyPhoneInfo extends model({
+  id: maybe(int('id')),
+  phone: text('phone'),
+  createdAt: text('created_at'),
+  updatedAt: text('updated_at'),
+}) {}
+
+export class LuckyPhone extends model({
+  id: maybe(int('id')),
+  luckyPhone: maybe(one('lucky_phone', () => LuckyPhoneInfo)),
+}) {}
+
+/** The phone numbers that were drawn, the oldest first. */
+export class LuckyPhoneResponse extends model({ data: many('data', () => LuckyPhone) }) {}

@@ -1,0 +1,25 @@
+import { isMap } from '#core/base/data_mix.ts';
+import { any, flag, int, maybe, model, text } from '#core/base/model.ts';
+
+/** What the shop opens with. Later pages write the chosen store and brand into the same object. */
+export class ProductPayload extends model({
+  id: any('id'),
+  title: maybe(text('title')),
+  filter: maybe(text('filter')),
+  location: any('location'),
+  reward_brand_id: maybe(int('reward_brand_id')),
+  is_flash_sale: maybe(flag('is_flash_sale')),
+  is_popup: maybe(flag('is_popup')),
+  is_hotel_service: flag('is_hotel_service'),
+  reward_code: text('reward_code'),
+  reward_title: text('reward_title'),
+  product_type_id: maybe(int('product_type_id')),
+  product_collection_id: maybe(int('product_collection_id')),
+}) {
+  /** Reads a route's arguments; a bare value is a product's id. */
+  static saveData(data: unknown) {
+    const payload = new ProductPayload(isMap(data) ? data : { id: data });
+    payload.reward_title ||= payload.reward_code;
+    return payload;
+  }
+}
