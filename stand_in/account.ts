@@ -1,10 +1,11 @@
 import { Hono } from 'hono';
-import { accounts, credit, isVerified, memberNumber, national, networks } from './accounts.ts';
+import { accounts, isVerified, memberNumber, national, networks } from './accounts.ts';
 import { barcode } from './codes.ts';
 import type { Profile } from './content/customers.ts';
 import { now } from './content/day.ts';
 import { levels } from './content/levels.ts';
 import { customerOnly, signedIn, staffOnly } from './guard.ts';
+import { credit } from './purchases.ts';
 import { type Fields, fieldsOf, filesOf, invalid, isForm, lacking } from './requests.ts';
 import { keep } from './uploads.ts';
 import { type Env, refuse, type World } from './world.ts';
@@ -96,7 +97,9 @@ const customerAccount = new Hono<Env>()
     customer.affiliate = { referred: true, referred_phone: friend.profile.phone };
     friend.referrals.number_of_referrals++;
     friend.referrals.points += friendBonus;
-    for (const one of [customer, friend]) credit(one, friendBonus);
+    const why = { type: 'referred_to_customer', category: 'referred_to_customer' };
+    credit(c.var.world, friend, friendBonus, { ...why, description: 'Một người bạn đã tham gia bằng mã của bạn' });
+    credit(c.var.world, customer, friendBonus, { ...why, description: 'Quà chào mừng khi nhập mã giới thiệu' });
     return c.json({ message: `Bạn và người giới thiệu cùng nhận ${friendBonus} điểm` });
   });
 

@@ -2,7 +2,7 @@ import { createHmac, randomBytes } from 'node:crypto';
 import demo from '../editions/demo.json' with { type: 'json' };
 import { type Customer, customers, newcomer, type Profile, staff } from './content/customers.ts';
 import { now } from './content/day.ts';
-import { levels } from './content/levels.ts';
+import type { Reward } from './content/rewards.ts';
 import type { World } from './world.ts';
 
 /** The networks that a customer can sign in with, by the short names that stand before an account's id there. */
@@ -114,10 +114,9 @@ export const accounts = (world: World) => new Accounts(world);
 
 export const memberNumber = (id: number) => `NV${String(id).padStart(6, '0')}`;
 
-/** Adds points, or takes them when below 0. Spending never costs the level. */
-export function credit({ points }: Customer, amount: number) {
-  points.data += amount;
-  if (amount < 0) points.usage -= amount;
-  else points.points += amount;
-  points.level_id = levels.filter(({ required_point }) => required_point <= points.points).length;
+/** Puts a reward among those that the customer can use. */
+export function grant({ rewards }: Customer, reward: Reward) {
+  const held = rewards.find(({ id }) => id === reward.id);
+  if (held) held.reward_campaign.remaining_count++;
+  else rewards.unshift({ ...reward, reward_campaign: { ...reward.reward_campaign, remaining_count: 1 } });
 }

@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { grant } from './accounts.ts';
 import { type Customer, linh } from './content/customers.ts';
 import { day, now } from './content/day.ts';
 import {
@@ -102,12 +103,7 @@ class PrizeGame {
     if (prize.reward) {
       const won = win(this.#game.id * 1000 + this.#wins.length, this.#game, prize, customer.profile.id, now());
       this.#wins.unshift(won);
-      const held = customer.rewards.find(({ id }) => id === prize.reward_id);
-      if (held) held.reward_campaign.remaining_count++;
-      else {
-        const { reward_campaign, ...reward } = prize.reward;
-        customer.rewards.unshift({ ...reward, reward_campaign: { ...reward_campaign, remaining_count: 1 } });
-      }
+      grant(customer, prize.reward);
     }
     return prize;
   }

@@ -1,6 +1,8 @@
 import { Hono } from 'hono';
+import type { Customer } from './content/customers.ts';
 import { now } from './content/day.ts';
-import { type History, histories, type ItemReview, type Order, orders } from './content/orders.ts';
+import { levels } from './content/levels.ts';
+import { event, type History, histories, type ItemReview, type Order, orders } from './content/orders.ts';
 import { improvements, rating_titles, ratingTitle, review_items, review_settings } from './content/reviews.ts';
 import { customerOnly } from './guard.ts';
 import { fieldsOf, filesOf, invalid, lacking, pageOf } from './requests.ts';
@@ -10,9 +12,24 @@ import { type Env, refuse, type World } from './world.ts';
 /** What customers have ordered and how their points came and went; an order in both is the same record. */
 export const purchases = (_world: World) => structuredClone({ orders, histories });
 
+/** Adds points, or takes them when below 0, and tells it in the points history. Spending never costs the level. */
+export function credit(
+  world: World,
+  { points, profile }: Customer,
+  amount: number,
+  why: Pick<History, 'type' | 'category' | 'description'>,
+) {
+  points.data += amount;
+  if (amount < 0) points.usage -= amount;
+  else points.points += amount;
+  points.level_id = levels.filter(({ required_point }) => required_point <= points.points).length;
+  const { histories } = world.part(purchases);
+  histories.push(event(40_000 + histories.length, profile.id, { ...why, points: amount, created_at: now() }));
+}
+
 const newestFirst = (a: { created_at: string }, b: { created_at: string }) => b.created_at.localeCompare(a.created_at);
 
-const ordersOf = (world: World, customer: { profile: { id: number } }) =>
+const ordersOf = (world: World, customer: Customer) =>
   world
     .part(purchases)
     .orders.filter(({ customer_id }) => customer_id === customer.profile.id)

@@ -461,7 +461,8 @@ export const historyOf = (bought: Order): History => ({
   updated_at: bought.updated_at,
 });
 
-const event = (
+/** Points that came or went without an order. */
+export const event = (
   id: number,
   customer_id: number,
   entry: Pick<History, 'points' | 'type' | 'category' | 'description' | 'created_at'>,
