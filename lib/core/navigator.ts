@@ -53,6 +53,11 @@ export class Route<T = unknown> {
     this.#resolve = resolve;
   }
 
+  /** The id of the element that tells what a dialog is about; screen readers read it out when it opens. */
+  get textId() {
+    return `route-${this.key}-text`;
+  }
+
   get isOpen() {
     return router.stack.includes(this as Route);
   }

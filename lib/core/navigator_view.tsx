@@ -6,6 +6,7 @@ import {
   type ReactNode,
   type RefObject,
   use,
+  useEffect,
   useLayoutEffect,
   useRef,
   useState,
@@ -14,6 +15,7 @@ import { useNotifier } from './base/consumer.tsx';
 import type { Navigator, Route, RoutePhase } from './navigator.ts';
 import styles from './navigator_view.module.css';
 import { RouteMotion } from './route_motion.ts';
+import { watchDrag } from './sheet_drag.ts';
 
 const RouteContext = createContext<Route | undefined>(undefined);
 
@@ -119,21 +121,21 @@ const RouteView = memo(function RouteView({
     }
   }, [phase, route, router]);
 
+  const isSheet = route.kind === 'sheet' && route.options.outside && phase !== 'loading';
+  useEffect(() => (isSheet ? dragSheet(route, box.current!, motion) : undefined), [isSheet, route]);
+
   if (phase === 'loading') return null;
   const content = (
     <RouteContext value={route}>
       <Boundary router={router}>{children}</Boundary>
     </RouteContext>
   );
-  const shared = { ref: box, inert, tabIndex: -1 } as const;
-  if (route.kind === 'page') {
+  const kind = route.kind;
+  const shared = { ref: box, inert, tabIndex: -1, className: `${styles[kind]} ${covered ? styles.covered : ''}` };
+  if (kind === 'page') {
     const { onPointerDown, onPointerMove, onPointerUp } = swipe;
     return (
-      <section
-        {...shared}
-        {...(edgeSwipe && { onPointerDown, onPointerMove, onPointerUp })}
-        className={`${styles.page} ${covered ? styles.covered : ''}`}
-      >
+      <section {...shared} {...(edgeSwipe && { onPointerDown, onPointerMove, onPointerUp })}>
         {content}
       </section>
     );
@@ -141,10 +143,11 @@ const RouteView = memo(function RouteView({
   return (
     <section
       {...shared}
-      className={styles[route.kind]}
       role="dialog"
       aria-modal
-      aria-label={route.options.label || undefined}
+      {...(route.options.label
+        ? { 'aria-label': route.options.label, 'aria-describedby': route.textId }
+        : { 'aria-labelledby': route.textId })}
       onKeyDown={(event) => event.key === 'Escape' && void router.back()}
     >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the keyboard closes it by Escape */}
@@ -160,6 +163,31 @@ function settled(route: Route, element: HTMLElement) {
   const motion = new RouteMotion(route, element, pageBelow(element));
   motion.finish();
   return motion;
+}
+
+/** Lets go of a route that a finger has moved: it slides back, unless it was closed. */
+async function release(route: Route, motion: RefObject<RouteMotion | undefined>) {
+  if (!route.isOpen) return;
+  await motion.current?.run('in');
+  motion.current?.cancel();
+  motion.current = undefined;
+}
+
+/** A sheet follows the finger down, and closes when it is let go far enough or flung. */
+function dragSheet(route: Route, element: HTMLElement, motion: RefObject<RouteMotion | undefined>) {
+  const panel = element.lastElementChild as HTMLElement;
+  return watchDrag(panel, {
+    onStart: () => {
+      if (route.phase !== 'settled' || !route.isTop) return false;
+      motion.current = settled(route, element);
+      return true;
+    },
+    onMove: (distance) => motion.current?.hold(Math.min(1, 1 - distance / panel.offsetHeight)),
+    onEnd: (distance, speed) => {
+      if (distance > panel.offsetHeight / 3 || speed > 0.5) route.close();
+      void release(route, motion);
+    },
+  });
 }
 
 /** iOS: the page follows a finger from the left edge, and closes when it is let go far enough. */
@@ -194,9 +222,6 @@ class EdgeSwipe {
     if (this.#from < 0) return;
     this.#from = -1;
     if (this.#progress < 0.65) await this.#router.back();
-    if (!this.#route.isOpen) return;
-    await this.#motion.current?.run('in');
-    this.#motion.current?.cancel();
-    this.#motion.current = undefined;
+    await release(this.#route, this.#motion);
   };
 }

@@ -57,12 +57,12 @@ export class RouteMotion {
     }
   }
 
-  /** Follows a finger: 0 is closed, 1 is open. */
+  /** Follows a finger, also where movement is unwanted otherwise: 0 is closed, 1 is open. */
   hold(progress: number) {
     for (const animation of this.#animations) {
       animation.pause();
-      animation.effect?.updateTiming({ easing: 'linear' });
-      animation.currentTime = progress * Number(animation.effect?.getTiming().duration);
+      animation.effect?.updateTiming({ easing: 'linear', duration: 250 });
+      animation.currentTime = progress * 250;
     }
   }
 
