@@ -54,6 +54,7 @@ export const ColorStyle = {
   facebookButtonBackground: '#1778f2',
   otpBackground: '#ffffff',
   contentText: '#000000',
+  contentLink: 'var(--primary)',
   bookingDateText: '#000000',
 };
 
@@ -67,6 +68,7 @@ export const darkColors: Partial<Colors> = {
   facebookButtonBackground: '#121212',
   otpBackground: '#121212',
   contentText: '#ffffff',
+  contentLink: '#f44336',
   bookingDateText: '#ffffff',
 };
 
