@@ -22,6 +22,8 @@ export interface Edition {
   googleClientId: string;
   facebookAppId: string;
   firebase: Record<string, string> | null;
+  /** Only in a demo gallery: the store ids of its sample brands' own apps, by brand code. */
+  gallery?: Record<string, string>;
 }
 
 declare const __EDITION__: Edition;
