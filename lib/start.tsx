@@ -14,10 +14,13 @@ import { lifecycle } from './platform/lifecycle.ts';
 import { preferences } from './platform/preferences.ts';
 import { secureStore } from './platform/secure_store.ts';
 import { MessageDialog } from './special/base/dialog/message_dialog.tsx';
+import { clearSession } from './special/base/mix/log_out.ts';
+import { ProfileMix } from './special/base/mix/profile_mix.ts';
 import { BaseDefaults } from './special/base/package/base_defaults.ts';
 import { BasePKG } from './special/base/package/base_package.ts';
 import { BaseScope } from './special/base/package/base_scope.ts';
 import { BaseTrans } from './special/base/package/base_trans.ts';
+import { GalleryConfig } from './special/base/package/gallery_config.ts';
 import { paint } from './special/base/package/paint.ts';
 import { BlankPage } from './special/base/page/blank/blank_page.tsx';
 import { LoyaltyScope } from './special/modify/loyalty_scope.ts';
@@ -29,10 +32,17 @@ import './core/base/base.css';
 /** What the runtime asks of the brand and the session. */
 function fillHost() {
   Object.assign(host, {
+    isGuest: () => ProfileMix.isGuest,
+    customerId: () => ProfileMix.customerId,
+    enableTester: () => ProfileMix.enableTester,
+    enableLogging: () => ProfileMix.enableLogging,
+    account: () => ProfileMix.account,
+    enableGallery: () => GalleryConfig.enableGallery,
     flags: BaseScope,
     text: BaseTrans.get,
     showErrors: MessageDialog.showErrors,
     setLoyalty: LoyaltyScope.set,
+    clearSession,
   });
 }
 

@@ -23,6 +23,8 @@ export interface Host {
   showErrors(view: BaseView | undefined, errors: unknown): Promise<unknown>;
   /** Hands the brand's "loyalty" record to the features. */
   setLoyalty(loyalty: JsonMap): void;
+  /** Asks for permission, registers this phone and opens what messages name. */
+  startPush(view: BaseView | undefined): Promise<unknown>;
   stopPush(view: BaseView | undefined): Promise<unknown>;
   /** Forgets the customer: profile, stored preferences, secrets. */
   clearSession(): Promise<unknown>;
@@ -50,6 +52,7 @@ export const host: Host = {
   text: (key) => key,
   showErrors: async () => undefined,
   setLoyalty: () => {},
+  startPush: async () => undefined,
   stopPush: async () => undefined,
   clearSession: async () => undefined,
 };

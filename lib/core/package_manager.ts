@@ -7,7 +7,7 @@ import { secureStore } from '#platform/secure_store.ts';
 import { storeLookup } from '#platform/store_lookup.ts';
 import { API } from './api.ts';
 import { AppScope, DataScope } from './app_scope.ts';
-import { type JsonMap, mapOf, stringOf } from './base/data_mix.ts';
+import { isMap, type JsonMap, mapOf, parseJson, stringOf } from './base/data_mix.ts';
 import { log } from './base/logger.ts';
 import { BaseDataModel } from './base/model.ts';
 import type { BaseView } from './base/view.ts';
@@ -21,6 +21,8 @@ import { compareVersions } from './version.ts';
 export type ConfigVersion = 'User' | 'Admin' | 'Master';
 
 const registryTimeLimit = 6000;
+/** Among the secrets, since the record holds the credentials of the brand's servers. */
+const heldRecord = 'BRAND';
 
 /** The features of this build, the brand they serve, and the credentials that calls carry. */
 class Registry {
@@ -91,6 +93,14 @@ class Registry {
   /** In staff editions "v1/…" is "v1/my/…". */
   maybeAdmin<T extends string | undefined>(path: T) {
     return (this.isLoginWithAccount ? path?.replace(/^v1\//, 'v1/my/') : path) as T;
+  }
+
+  /** The brand as it was at the end of the last run; false on a first start. */
+  restoreScope() {
+    const record = parseJson(secureStore.get(heldRecord));
+    if (!isMap(record)) return false;
+    this.#apply(record);
+    return true;
   }
 
   getInfoByCode(view: BaseView | undefined, code: string) {
@@ -184,6 +194,11 @@ class Registry {
         record.android_store_link = record.ios_store_link = found.link;
       } else log.info('Ứng dụng chưa có trên store');
     }
+    this.#apply(record);
+    void secureStore.set(heldRecord, JSON.stringify(record));
+  }
+
+  #apply(record: JsonMap) {
     this.dataScope = DataScope.read(record.data, this.dataScope);
     this.appScope.set(record);
   }

@@ -47,6 +47,11 @@ export function model<const F extends { [K in keyof F]: Field<unknown> }>(fields
       }
       return json;
     }
+
+    /** `JSON.stringify(record)` writes the server's keys too. */
+    toJSON() {
+      return this.toJson();
+    }
   }
   return Record as unknown as Model<Values<F> & Written>;
 }

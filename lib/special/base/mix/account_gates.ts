@@ -1,0 +1,41 @@
+import type { BaseView } from '#core/base/view.ts';
+import { router } from '#core/navigator.ts';
+import { ConfirmDialog } from '../dialog/confirm_dialog.tsx';
+import { BaseTrans } from '../package/base_trans.ts';
+import { clearPrf } from './log_out.ts';
+import { onAuthenSuccess } from './merge_social_mix.ts';
+import { ProfileMix } from './profile_mix.ts';
+
+type Action<T> = (() => T | Promise<T>) | undefined;
+
+const ask = (view: BaseView, question: string) => ConfirmDialog.show(view, question, { barrierDismissible: false });
+
+/** Runs the action for who has an account; a guest is asked to sign in first, and keeps the cart. */
+export async function loginAuthentic<T>(view: BaseView, action?: Action<T>): Promise<T | undefined> {
+  if (!ProfileMix.isGuest) return action?.();
+  if (!(await ask(view, BaseTrans.$mustLogin))) return undefined;
+  await clearPrf({ keep: ['PRODUCT_CART'] });
+  router.popUntil('login');
+  return undefined;
+}
+
+/** Runs the action for customers with a verified phone number; others verify one first, and then it goes on. */
+export async function phoneAuthentic<T>(
+  view: BaseView,
+  action?: Action<T>,
+  { canSkip = true } = {},
+): Promise<T | undefined> {
+  if (ProfileMix.profile.isVerifiedPhone) return action?.();
+  if (!(await ask(view, BaseTrans.$mustPhoneAuthentic))) return undefined;
+  const onSuccess = async (_uid: string, phone: string, countryCode: string) => {
+    if (!(await onAuthenSuccess(view, phone, countryCode))) return;
+    if (action) void action();
+    else router.popUntil('dash_board');
+  };
+  void router.pushNamed('phone_authentic', { onSuccess, can_skip: canSkip });
+  return undefined;
+}
+
+/** For actions that need both. */
+export const authentic = <T>(view: BaseView, action?: Action<T>) =>
+  loginAuthentic(view, () => phoneAuthentic(view, action));

@@ -1,0 +1,57 @@
+import { log } from '#core/base/logger.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { host } from '#core/host.ts';
+import { Moor } from '#core/moor.ts';
+import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { facebookSignIn } from '#platform/facebook_sign_in.ts';
+import { preferences } from '#platform/preferences.ts';
+import { secureStore } from '#platform/secure_store.ts';
+import { BasePKG, DashboardData } from '../package/base_package.ts';
+import { GalleryConfig } from '../package/gallery_config.ts';
+import { ProfileMix } from './profile_mix.ts';
+
+/** The phone's own language and its error list aren't the customer's. */
+const kept = ['LANGUAGE', 'LANGUAGES', 'google.message_id', 'ERRORS'];
+const secrets = ['TOKEN', 'SECRET_KEY', 'USERNAME', 'PASSWORD'];
+
+/** Forgets what the phone holds of a customer. */
+export async function clearPrf({ keep = [] as readonly string[] } = {}) {
+  Moor.forget();
+  await Promise.all([preferences.clear([...kept, ...keep]), ...secrets.map((key) => secureStore.remove(key))]);
+}
+
+export async function clearSession() {
+  await clearPrf();
+  ProfileMix.clearSession();
+}
+
+/** Ends the session on this phone, also without a connection, and goes back to where one signs in. */
+export async function logOut(view?: BaseView<never> | BaseView) {
+  const screen = view as BaseView | undefined;
+  BasePKG.bus.fire(new DashboardData('showLoading'));
+  void BasePKG.of(screen).deleteDevicedId(PackageManager.deviceId);
+  const steps = [
+    () => host.stopPush(screen),
+    () => clearPrf(),
+    () => PackageManager.clearToken(),
+    () => facebookSignIn.signOut(),
+    () => GalleryConfig.enableGallery && leaveGallery(screen),
+  ];
+  for (const step of steps) {
+    try {
+      await step();
+    } catch (error) {
+      log.shout(error);
+    }
+  }
+  ProfileMix.clearSession();
+  BasePKG.bus.fire(new DashboardData('hideLoading'));
+  const entrance = router.stack.findLast(({ name }) => ['login', 'login_admin', 'landing'].includes(name));
+  if (entrance) router.popUntil(entrance.name);
+}
+
+function leaveGallery(view: BaseView | undefined) {
+  GalleryConfig.clear();
+  return PackageManager.setCodeScope(view, 'kestringallery');
+}

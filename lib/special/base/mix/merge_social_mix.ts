@@ -1,0 +1,60 @@
+import { API } from '#core/api.ts';
+import { stringOf } from '#core/base/data_mix.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { SuccessDialog } from '../dialog/success_dialog.tsx';
+import type { TokenRequest } from '../model/token_request.ts';
+import { BasePKG } from '../package/base_package.ts';
+import { BaseTrans } from '../package/base_trans.ts';
+import { GalleryConfig } from '../package/gallery_config.ts';
+import { logOut } from './log_out.ts';
+import { ProfileMix } from './profile_mix.ts';
+import { signedTokenRequest } from './signature.ts';
+
+const networks = { 'fb:': 'facebook_id', 'ap:': 'apple_id', 'gg:': 'google_id' } as const;
+
+/** The customer's account of a social network, as the uid names it. */
+function socialAccount(uid: string) {
+  const network = Object.entries(networks).find(([prefix]) => uid.startsWith(prefix));
+  return network ? { [network[1]]: uid.replaceAll(network[0], '') } : {};
+}
+
+/**
+ * Gives a customer of a social network the phone number that was just verified, with a new token. True when the session
+ * goes on; a refusal ends it.
+ */
+export async function onAuthenSuccess(view: BaseView, phone: string, countryCode: string) {
+  const { uid } = ProfileMix.profile;
+  const server = BasePKG.of(view);
+  const request = signedTokenRequest(phone, countryCode, uid);
+  const token = (await server.getToken(request)).body?.accessToken;
+  if (!token) return refuse(view);
+  await asyncGallery(view, request);
+  PackageManager.setToken(token);
+  const linked = await server.customerSocial(socialAccount(uid));
+  if (!linked.body) return refuse(view);
+  await ProfileMix.mixProfile(view);
+  await SuccessDialog.show(view, { message: BaseTrans.$verifyPhoneSuccess });
+  return true;
+}
+
+async function refuse(view: BaseView) {
+  await logOut(view);
+  return false;
+}
+
+/** The demo gallery signs the same customer in at each of its brands, one after the other. */
+export async function asyncGallery(view: BaseView, request: TokenRequest) {
+  if (!GalleryConfig.enableGallery) return;
+  for (const brand of GalleryConfig.brands) {
+    if (!brand.api.baseAPI) {
+      const record = await PackageManager.getInfoByCode(view, brand.code);
+      if (!record) continue;
+      const { api_url, api_client_id, api_client_secret } = record;
+      if (!stringOf(api_url)) continue;
+      brand.setAPI(new API({ base_api: api_url, client_id: api_client_id, secret_key: api_client_secret }));
+    }
+    const answer = await BasePKG.of(view).getGalleryToken(brand.getAPI(), request);
+    brand.token = answer.body?.accessToken ?? '';
+  }
+}

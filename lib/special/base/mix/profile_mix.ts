@@ -1,0 +1,189 @@
+import { intOf, listOf, mapOf, parseJson } from '#core/base/data_mix.ts';
+import { BaseNotifier } from '#core/base/notifier.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { preferences } from '#platform/preferences.ts';
+import { LevelInformation } from '../model/level_information.ts';
+import { PointProfile, Profile } from '../model/profile.ts';
+import { ProfileAdmin } from '../model/profile_admin.ts';
+import { BasePKG } from '../package/base_package.ts';
+
+/** What the server knows of a customer, in the four answers that tell it. */
+interface Standing {
+  profile: Profile;
+  level: LevelInformation;
+  point: PointProfile;
+  userBarcode: Uint8Array;
+}
+
+/**
+ * Who uses the app: the customer with level, points and bar code, the member of staff, a guest, or nobody yet. Each good
+ * answer of the server replaces its own part and is kept on the phone; a failed one changes nothing.
+ */
+class Session {
+  readonly profileNotifier = new BaseNotifier<Profile>(Profile.init());
+  readonly profileAdminNotifier = new BaseNotifier<ProfileAdmin>(ProfileAdmin.init());
+  #held: Partial<Standing> = {};
+
+  get profile() {
+    return this.profileNotifier.value;
+  }
+
+  get profileAdmin() {
+    return this.profileAdminNotifier.value;
+  }
+
+  /** The brand's levels as last received. */
+  get globalLevel() {
+    return this.#held.level ?? new LevelInformation();
+  }
+
+  get isGuest() {
+    return !this.#isStaff && this.profile.id === undefined;
+  }
+
+  /** There is a customer's record, from the server or from the last run. */
+  get hasProfile() {
+    return this.#held.profile !== undefined;
+  }
+
+  /** Visitors without an account have none, and calls that need one aren't made. */
+  get customerId() {
+    return this.hasProfile && !this.#isStaff ? String(this.profile.id ?? '') : '';
+  }
+
+  get name() {
+    return this.#isStaff ? this.profileAdmin.name : this.profile.name;
+  }
+
+  get phone() {
+    return this.#isStaff ? undefined : this.profile.phone;
+  }
+
+  get email() {
+    return this.#isStaff ? this.profileAdmin.email : this.profile.email;
+  }
+
+  get avatarUrl() {
+    return this.#isStaff ? this.profileAdmin.photoUrl : this.profile.avatarUrl;
+  }
+
+  /** What the brand's lists of servers name this person by. */
+  get account() {
+    return this.#isStaff ? this.profileAdmin.email : this.profile.myPhone;
+  }
+
+  get enableTester() {
+    return this.#listedAs !== '' && PackageManager.dataScope.isTesterPhone(this.#listedAs);
+  }
+
+  get enableLogging() {
+    return this.#listedAs !== '' && PackageManager.dataScope.isLogPhone(this.#listedAs);
+  }
+
+  get #isStaff() {
+    return PackageManager.isLoginWithAccount;
+  }
+
+  get #listedAs() {
+    return this.#isStaff ? String(this.profileAdmin.id ?? '') : this.profile.myPhone;
+  }
+
+  setProfile(news: Partial<Standing>) {
+    if (this.isGuest) return;
+    this.#combine(news);
+    const { profile, level, point, userBarcode } = news;
+    const keep = (key: string, value: unknown) => value && void preferences.set(key, JSON.stringify(value));
+    keep('PROFILE', profile);
+    keep('LEVEL', level);
+    keep('POINT', point);
+    keep('USER_BARCODE', userBarcode && [...userBarcode]);
+  }
+
+  setProfileAdmin(profile: ProfileAdmin) {
+    this.profileAdminNotifier.value = ProfileAdmin.admin(profile);
+    void preferences.set('PROFILEADMIN', JSON.stringify(this.profileAdmin));
+  }
+
+  /** Asks the server for everything about the person. Gives the status of the answer that names them. */
+  async mixProfile(view: BaseView<never> | BaseView | undefined, { keepSession = false } = {}) {
+    const server = BasePKG.of(view as BaseView);
+    const token = PackageManager.authorization;
+    /** Answers that come after the customer has changed belong to nobody here. */
+    const take = (news: Partial<Standing>) => token === PackageManager.authorization && this.setProfile(news);
+    const level = server.getLevel({ keepSession }).then(({ body }) => body && this.#takeLevels(body));
+    if (this.isGuest) return (await level) ? 200 : 0;
+
+    if (this.#isStaff) {
+      const answer = await server.getAdmin({ keepSession });
+      if (answer.body && token === PackageManager.authorization) this.setProfileAdmin(answer.body);
+      return answer.status;
+    }
+    const [profile] = await Promise.all([
+      server.getProfile({ keepSession }),
+      server.getPoint({ keepSession }).then(({ body }) => body && take({ point: body })),
+      server.getUserBarCode().then((userBarcode) => userBarcode && take({ userBarcode })),
+      level,
+    ]);
+    if (profile.body && !profile.body.id) return 0;
+    if (profile.body) take({ profile: profile.body });
+    return profile.status;
+  }
+
+  /** Brings back who was signed in at the end of the last run; false when nothing is held. */
+  getLocalProfile() {
+    const held = (key: string) => parseJson(preferences.getString(key));
+    if (this.#isStaff) {
+      const admin = held('PROFILEADMIN');
+      if (admin) this.profileAdminNotifier.value = new ProfileAdmin(admin);
+      return admin !== undefined;
+    }
+    const [profile, level, point, barcode] = ['PROFILE', 'LEVEL', 'POINT', 'USER_BARCODE'].map(held);
+    if (!profile || this.isGuest) return false;
+    this.#combine({
+      profile: new Profile(profile),
+      ...(level ? { level: new LevelInformation(level) } : {}),
+      ...(point ? { point: new PointProfile(point) } : {}),
+      ...(barcode ? { userBarcode: Uint8Array.from(listOf(barcode), (byte) => intOf(byte)) } : {}),
+    });
+    return intOf(mapOf(profile).id) > 0;
+  }
+
+  /** Looks around without an account. */
+  enterAsGuest() {
+    this.#held = {};
+    this.profileNotifier.value = Profile.guest();
+  }
+
+  clearSession() {
+    const { level } = this.#held;
+    this.#held = level ? { level } : {};
+    this.profileNotifier.value = Profile.init();
+    this.profileAdminNotifier.value = ProfileAdmin.init();
+  }
+
+  #takeLevels(level: LevelInformation) {
+    if (this.isGuest || !this.hasProfile) this.#held.level = level;
+    else this.setProfile({ level });
+    return true;
+  }
+
+  #combine(news: Partial<Standing>) {
+    Object.assign(this.#held, news);
+    const { profile, level, point = new PointProfile(), userBarcode } = this.#held;
+    if (!profile) return;
+    const levels = level?.data ?? [];
+    /** Level ids count from 1 in the brand's order. */
+    const index = Math.max(0, Math.min(levels.length, point.levelId) - 1);
+    const current = levels[index] ?? profile.level;
+    this.profileNotifier.value = Profile.from(profile, {
+      level: current,
+      nextLevel: levels[index + 1] ?? current,
+      points: point.points,
+      pointUsable: point.data,
+      ...(userBarcode && { userBarcode }),
+    });
+  }
+}
+
+export const ProfileMix = new Session();

@@ -1,0 +1,58 @@
+import type { JsonMap } from '#core/base/data_mix.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { pictures } from '#platform/pictures.ts';
+import { MessageDialog } from '../dialog/message_dialog.tsx';
+import { Profile } from '../model/profile.ts';
+import { ProfileAdmin } from '../model/profile_admin.ts';
+import { BasePKG } from '../package/base_package.ts';
+import { ProfileMix } from './profile_mix.ts';
+
+interface ProfileValues {
+  firstName?: string;
+  lastName?: string;
+  /** "dd-MM-yyyy", as the app shows it. */
+  dob?: string;
+  email?: string;
+  /** 0 for male, 1 for female, anything else for other. */
+  gender?: number;
+  avatar?: File;
+  address?: JsonMap;
+  metafields?: readonly JsonMap[];
+}
+
+const largestPhoto = 2_048_000;
+
+/** Sends the customer's record with the form's values in it. Names can be changed, but not emptied. */
+export function mixSave(view: BaseView, { firstName, lastName, dob, email, gender, ...files }: ProfileValues) {
+  const held = ProfileMix.profile;
+  const profile = Profile.from(held, held);
+  if (firstName) profile.firstName = firstName;
+  if (lastName) profile.lastName = lastName;
+  if (dob) profile.birthday = dob;
+  if (email !== undefined) profile.email = email;
+  if (gender !== undefined) profile.sex = ['male', 'female'][gender] ?? 'other';
+  return BasePKG.of(view).updateProfile(profile, files);
+}
+
+/** Saves the account of a member of staff, then the photo. True when the server took all of it; it says why not. */
+export async function mixSaveMaster(
+  view: BaseView,
+  { fullName, email, avatar }: { fullName?: string; email?: string; avatar?: File },
+) {
+  const profile = ProfileAdmin.from(ProfileMix.profileAdmin);
+  if (fullName) profile.name = fullName;
+  if (email) profile.email = email;
+  const answer = await BasePKG.of(view).updateMaster(profile);
+  if (!answer.body) {
+    await MessageDialog.showErrors(view, answer.errors);
+    return false;
+  }
+  return !avatar || updateAvatarMaster(view, avatar);
+}
+
+export async function updateAvatarMaster(view: BaseView, avatar: File) {
+  const photo = avatar.size > largestPhoto ? await pictures.compress(avatar) : avatar;
+  const answer = await BasePKG.of(view).updateAvatarMaster(photo);
+  if (!answer.body) await MessageDialog.showErrors(view, answer.errors);
+  return answer.body !== undefined;
+}

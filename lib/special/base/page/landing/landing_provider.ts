@@ -1,0 +1,102 @@
+import { API } from '#core/api.ts';
+import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { preferences } from '#platform/preferences.ts';
+import { secureStore } from '#platform/secure_store.ts';
+import { UpdateVersionDialog } from '../../dialog/update_version_dialog.tsx';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import { BasePKG } from '../../package/base_package.ts';
+import { GalleryConfig } from '../../package/gallery_config.ts';
+import { LevelAsset } from '../../package/level_asset.ts';
+import { LoginExternalProvider } from '../login/login_external_provider.ts';
+
+/** Brings back the last session, or leads to where one signs in. It always ends on a page that the customer can use. */
+export class LandingProvider extends LoginExternalProvider {
+  #timer: ReturnType<typeof setTimeout> | undefined;
+
+  override async onReady() {
+    await LevelAsset.initialize();
+    if (GalleryConfig.enableGallery) await this.#initGalleryApi();
+    const askForUpdate = (version: string, link: string) => UpdateVersionDialog.show(undefined, { version, link });
+    // A brand that was here before opens at once, and its news arrive behind the next page.
+    const held = PackageManager.restoreScope();
+    const checked = PackageManager.checkScopeInfo(this.view, askForUpdate, held ? undefined : () => this.#restore());
+    await (held ? this.#restore() : checked);
+  }
+
+  /** Whoever comes back to the splash has signed out or left the sign-in. */
+  override didPopNext() {
+    this.#timer = setTimeout(() => this.#open(this.#entrance), 100);
+  }
+
+  override dispose() {
+    clearTimeout(this.#timer);
+    super.dispose();
+  }
+
+  async #initGalleryApi() {
+    await GalleryConfig.fromPrf();
+    GalleryConfig.galleryApi = new API();
+    GalleryConfig.setGalleryApi();
+  }
+
+  async #restore() {
+    const restore = {
+      User: () => this.#loginBySaved(),
+      Admin: () => this.#loginAdminBySaved(),
+      Master: () => this.#loginMasterBySaved(),
+    }[PackageManager.configVersion];
+    await this.loading(restore, { hide: true });
+    if (this.view.route?.isTop) this.#open(this.#entrance);
+  }
+
+  async #loginBySaved() {
+    const local = new API({
+      base_api: preferences.getString('BASE_API'),
+      client_id: preferences.getString('CLIENT_ID'),
+      secret_key: secureStore.get('SECRET_KEY'),
+    });
+    await PackageManager.verifyAPI({ local });
+    const [accessToken = '', appScope] = [secureStore.get('TOKEN'), preferences.getString('SCOPE')];
+    await this.onLoginResultHandler({ accessToken, ...(appScope && { appScope }), savedLogin: true });
+  }
+
+  async #loginAdminBySaved() {
+    await this.#enterAsStaff(secureStore.get('TOKEN'), 'dash_board');
+  }
+
+  async #loginMasterBySaved() {
+    const [token, scope] = [secureStore.get('TOKEN'), preferences.getString('SCOPE')];
+    if (token && scope && !(await PackageManager.setCodeScope(this.view, scope))) return;
+    const own = PackageManager.appScope.code.toLowerCase() === 'kestrin';
+    await this.#enterAsStaff(scope && token, own ? 'dash_board_reviews' : 'dash_board_admin');
+  }
+
+  /** By the held token, or by name and password when it is missing or refused. */
+  async #enterAsStaff(token: string | undefined, dashboard: string) {
+    if (token && (await this.#isAccepted(token))) return this.#open(dashboard);
+    const [username, password] = ['USERNAME', 'PASSWORD'].map((key) => secureStore.get(key)?.trim());
+    if (!username || !password) return;
+    const fresh = (await BasePKG.of(this.view).getTokenAdmin(username, password)).body?.token;
+    if (!fresh) return;
+    await secureStore.set('TOKEN', fresh);
+    if (await this.#isAccepted(fresh)) this.#open('dash_board');
+  }
+
+  /** Without a connection the account that the phone holds will do. */
+  async #isAccepted(token: string) {
+    PackageManager.setToken(token, { savePrf: false });
+    const status = await ProfileMix.mixProfile(this.view, { keepSession: true });
+    return status === 200 || (status !== 401 && ProfileMix.getLocalProfile());
+  }
+
+  get #entrance() {
+    return PackageManager.configVersion === 'Master' ? 'login_admin' : 'login';
+  }
+
+  #open(name: string) {
+    if (this.view.route?.replaced) return;
+    if (name.startsWith('login')) void router.replaceNamed(name, undefined, this.view.route);
+    else void router.pushNamed(name);
+  }
+}
