@@ -16,8 +16,7 @@ import { Profile } from './profile.ts';
 import { ProfileAdmin } from './profile_admin.ts';
 
 /** Through the phone's store and back. */
-const kept = <T>(Model: new (json?: unknown) => T, record: { toJson(): unknown }) =>
-  new Model(JSON.parse(JSON.stringify(record.toJson())));
+const kept = <T>(Model: new (json?: unknown) => T, record: T) => new Model(JSON.parse(JSON.stringify(record)));
 
 const field = record({
   name: string(),
