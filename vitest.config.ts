@@ -15,7 +15,10 @@ export default mergeConfig(
     test: {
       testTimeout: 8000,
       projects: [
-        { extends: true, test: { name: 'logic', environment: 'node', include: ['{lib,stand_in}/**/*.test.ts'] } },
+        {
+          extends: true,
+          test: { name: 'logic', environment: 'node', include: ['{lib,stand_in,testing}/**/*.test.ts'] },
+        },
         {
           extends: true,
           test: {
