@@ -1,0 +1,63 @@
+import { asset } from '#core/asset.ts';
+import { router } from '#core/navigator.ts';
+import { deviceInfo } from '#platform/device_info.ts';
+import { BaseButton } from '../package/base_button.ts';
+import { BaseText } from '../package/base_text.ts';
+import { BaseTrans } from '../package/base_trans.ts';
+import styles from './login_button_view.module.css';
+import { BounceTap, SquareButton } from './square_button.tsx';
+import { TintedIcon } from './tinted_icon.tsx';
+
+export type LoginType = 'Apple' | 'Google' | 'Facebook';
+
+export interface LoginButtonGesture {
+  type: LoginType;
+  onTap: () => unknown;
+}
+
+/** The ways to sign in: by phone number always, by Apple on its own phones, and the others as icons. */
+export function LoginButtonView({ gestures }: { gestures: readonly LoginButtonGesture[] }) {
+  const apple = deviceInfo.os === 'ios' && gestures.find(({ type }) => type === 'Apple');
+  const others = gestures.filter(({ type }) => type !== 'Apple');
+  return (
+    <div className={styles.column}>
+      <SquareButton
+        text={BaseTrans.get('login_by_phone_number')}
+        theme={BaseButton.loginButton()}
+        radius={2}
+        onTap={() => router.pushNamed('login_phone')}
+      />
+      {apple && (
+        <SquareButton
+          text={BaseTrans.get('login_by_apple')}
+          theme={BaseButton.appleButton()}
+          radius={2}
+          icon={<TintedIcon asset="lib/special/base/asset/image/appleIcon.png" size={20} />}
+          onTap={apple.onTap}
+        />
+      )}
+      {others.length > 0 && <SocialButtons gestures={others} />}
+    </div>
+  );
+}
+
+function SocialButtons({ gestures }: { gestures: readonly LoginButtonGesture[] }) {
+  return (
+    <>
+      <p className={`${BaseText.description} ${styles.caption}`}>{BaseTrans.get('social_login')}</p>
+      <div className={styles.icons}>
+        {gestures.map(({ type, onTap }) => (
+          <BounceTap key={type} className={`${styles.icon} ${styles[type]}`} label={type} onTap={onTap}>
+            <SocialIcon type={type} />
+          </BounceTap>
+        ))}
+      </div>
+    </>
+  );
+}
+
+function SocialIcon({ type }: { type: LoginType }) {
+  const icon = `lib/special/base/asset/image/${type.toLowerCase()}_logo.svg`;
+  if (type === 'Facebook') return <TintedIcon asset={icon} color="#fff" />;
+  return <img src={asset(icon)} width="24" height="24" alt="" />;
+}

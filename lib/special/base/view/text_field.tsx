@@ -1,0 +1,148 @@
+import {
+  type ChangeEvent,
+  type CSSProperties,
+  type InputHTMLAttributes,
+  type KeyboardEvent,
+  type Ref,
+  useId,
+} from 'react';
+import { useNotifier } from '#core/base/consumer.tsx';
+import type { BaseNotifier } from '#core/base/notifier.ts';
+import { BaseText } from '../package/base_text.ts';
+import styles from './text_field.module.css';
+
+type Element = HTMLInputElement | HTMLTextAreaElement;
+type Passed = 'type' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoCapitalize' | 'maxLength' | 'placeholder';
+
+interface Typed {
+  value: BaseNotifier<string>;
+  /** After each edit, with the new text. */
+  onChange?: ((text: string) => unknown) | undefined;
+  /** The keyboard's own button. */
+  onSubmit?: ((text: string) => unknown) | undefined;
+}
+
+export interface TextInputProps extends Typed, Pick<InputHTMLAttributes<HTMLInputElement>, Passed> {
+  enabled?: boolean;
+  ref?: Ref<Element>;
+}
+
+/** What binds an input to its text. */
+function useTyped({ value, onChange, onSubmit }: Typed) {
+  const text = useNotifier(value);
+  return {
+    value: text,
+    onChange: ({ currentTarget }: ChangeEvent<Element>) => {
+      value.value = currentTarget.value;
+      onChange?.(currentTarget.value);
+    },
+    onKeyDown: ({ key, nativeEvent, currentTarget }: KeyboardEvent<Element>) => {
+      if (key !== 'Enter' || nativeEvent.isComposing || currentTarget instanceof HTMLTextAreaElement) return;
+      currentTarget.blur();
+      onSubmit?.(value.value);
+    },
+  };
+}
+
+interface BareInputProps extends TextInputProps {
+  /** For a screen reader, where no label stands beside it. */
+  label?: string;
+  id?: string;
+  className?: string | undefined;
+  style?: CSSProperties;
+}
+
+/** A line of typed text without any look of its own, for screens that draw the field themselves. */
+export function TextInput({
+  value,
+  onChange,
+  onSubmit,
+  enabled = true,
+  label,
+  className = '',
+  ref,
+  ...input
+}: BareInputProps) {
+  return (
+    <input
+      autoComplete="off"
+      autoCapitalize="none"
+      {...input}
+      {...useTyped({ value, onChange, onSubmit })}
+      ref={ref as Ref<HTMLInputElement>}
+      readOnly={!enabled}
+      aria-label={label}
+      className={`${styles.input} ${className}`}
+    />
+  );
+}
+
+interface TextFieldProps extends TextInputProps {
+  label: string;
+  /** With more than one, the field grows with its text up to them. */
+  maxLines?: number;
+  fontSize?: number;
+  textAlign?: CSSProperties['textAlign'];
+  contentPadding?: string;
+  padding?: string;
+}
+
+/** An underlined field. Its label stands where the text will be, and moves up to make room for it. */
+export function TextField({ label, maxLines = 1, fontSize, textAlign, ...field }: TextFieldProps) {
+  const { contentPadding = '10px 0', padding = '4px 0', enabled = true, ...input } = field;
+  const style = { textAlign, ...(fontSize && { fontSize: `${fontSize / 16}rem` }) };
+  const id = useId();
+  const shared = { ...input, id, enabled, style, className: BaseText.valueLabel, placeholder: ' ' };
+  return (
+    <label htmlFor={id} className={`${styles.field} ${enabled ? '' : styles.fixed}`} style={{ padding }}>
+      <span className={styles.box} style={{ padding: contentPadding }}>
+        {maxLines === 1 ? <TextInput {...shared} /> : <TextLines {...shared} maxLines={maxLines} />}
+        <span className={`${BaseText.label} ${styles.label}`}>{label}</span>
+      </span>
+    </label>
+  );
+}
+
+function TextLines({
+  maxLines,
+  enabled,
+  className,
+  ref,
+  value,
+  onChange,
+  ...input
+}: BareInputProps & { maxLines: number }) {
+  const { id, style, maxLength, placeholder, autoCapitalize = 'none' } = input;
+  return (
+    <textarea
+      {...useTyped({ value, onChange })}
+      {...{ id, maxLength, placeholder, autoCapitalize }}
+      ref={ref as Ref<HTMLTextAreaElement>}
+      rows={maxLines}
+      readOnly={!enabled}
+      className={`${styles.input} ${styles.lines} ${className}`}
+      style={{ ...style, maxHeight: `${maxLines}lh` }}
+    />
+  );
+}
+
+interface TextFieldAreaProps {
+  value: BaseNotifier<string>;
+  hint?: string;
+  enabled?: boolean;
+  contentPadding?: string;
+}
+
+/** A note that fills the box around it. */
+export function TextFieldArea({ value, hint, enabled = true, contentPadding = '0' }: TextFieldAreaProps) {
+  return (
+    <textarea
+      {...useTyped({ value })}
+      readOnly={!enabled}
+      placeholder={hint}
+      aria-label={hint}
+      className={`${BaseText.valueLabel} ${styles.input} ${styles.area}`}
+      style={{ padding: contentPadding }}
+    />
+  );
+}
