@@ -89,7 +89,8 @@ export class Http {
       const url = new URL(this.api.baseAPI + path, location.origin);
       const signal = AbortSignal.timeout(timeLimit);
       const response = await fetch(url, { headers: this.#headers(url, headers), signal });
-      return response.ok ? new Uint8Array(await response.arrayBuffer()) : undefined;
+      const isPicture = response.ok && !/text|json/.test(response.headers.get('Content-Type') ?? '');
+      return isPicture ? new Uint8Array(await response.arrayBuffer()) : undefined;
     } catch {
       return undefined;
     }

@@ -162,7 +162,9 @@ class Session {
     this.profileAdminNotifier.value = ProfileAdmin.init();
   }
 
+  /** A brand that had levels doesn't lose them by an empty answer. */
   #takeLevels(level: LevelInformation) {
+    if (level.data.length === 0) return true;
     if (this.isGuest || !this.hasProfile) this.#held.level = level;
     else this.setProfile({ level });
     return true;

@@ -1,0 +1,97 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { API } from '#core/api.ts';
+import { AppScope } from '#core/app_scope.ts';
+import { BaseView } from '#core/base/view.ts';
+import { host } from '#core/host.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { preferences } from '#platform/preferences.ts';
+import { secureStore } from '#platform/secure_store.ts';
+import { world } from '../../../../testing/setup.ts';
+import { clearPrf, clearSession, logOut } from './log_out.ts';
+import { ProfileMix } from './profile_mix.ts';
+import { mixSave } from './profile_save.ts';
+
+const view = new BaseView();
+const me = 'GET api/v1/customers/me';
+const points = 'GET api/v1/reward-points';
+
+beforeEach(async () => {
+  await clearSession();
+  PackageManager.appScope = new AppScope(new API());
+  PackageManager.setToken(`${world.name}.0901234567.test`);
+  host.isGuest = () => ProfileMix.isGuest;
+});
+
+const standing = () => {
+  const { name, level, nextLevel, pointUsable, birthday, userBarcode } = ProfileMix.profile;
+  return { name, level: level.title, next: nextLevel.title, pointUsable, birthday, code: userBarcode?.length };
+};
+
+test('a customer is put together from four answers, and comes back the same after a restart', async () => {
+  expect(await ProfileMix.mixProfile(view)).toBe(200);
+  const known = standing();
+  expect(known).toMatchObject({ level: 'Bạc', next: 'Vàng', birthday: expect.stringMatching(/^\d\d-\d\d-\d{4}$/) });
+  expect(known.pointUsable).toBeGreaterThan(0);
+
+  ProfileMix.clearSession();
+  expect(ProfileMix.customerId).toBe('');
+  expect(ProfileMix.getLocalProfile()).toBe(true);
+  expect(standing()).toEqual(known);
+});
+
+test.each([me, points, 'GET api/v1/customers/levels-information', 'GET api/v1/reward-customers'])(
+  'a failed %s replaces nothing',
+  async (call) => {
+    await ProfileMix.mixProfile(view);
+    const known = standing();
+    for (const fault of [500, 'garbage', { body: [] }] as const) {
+      await world.misbehave(call, fault, 1);
+      await ProfileMix.mixProfile(view);
+      if (call !== points || fault === 500) expect(standing()).toEqual(known);
+      expect(ProfileMix.profile.name).toBe(known.name);
+    }
+    await preferences.open();
+    expect(ProfileMix.getLocalProfile()).toBe(true);
+  },
+);
+
+test('an answer that comes after signing out is nobody’s', async () => {
+  await world.misbehave(me, { wait: 100 });
+  const late = ProfileMix.mixProfile(view);
+  PackageManager.clearToken();
+  ProfileMix.clearSession();
+  await late;
+  expect(ProfileMix.hasProfile).toBe(false);
+  expect(preferences.getString('PROFILE')).toBeUndefined();
+});
+
+test('signing out works offline, forgets the customer and keeps the phone’s language', async () => {
+  await ProfileMix.mixProfile(view);
+  await Promise.all([preferences.set('LANGUAGE', 'en'), preferences.set('PRODUCT_CART', '[]')]);
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+  host.stopPush = () => Promise.reject(new Error('no push'));
+  await logOut(view);
+  vi.restoreAllMocks();
+  const left = ['PROFILE', 'POINT', 'PRODUCT_CART', 'LANGUAGE'].map((key) => preferences.getString(key));
+  expect(left).toEqual([undefined, undefined, undefined, 'en']);
+  expect([secureStore.get('TOKEN'), PackageManager.authorization, ProfileMix.hasProfile]).toEqual([
+    undefined,
+    undefined,
+    false,
+  ]);
+  expect(ProfileMix.isGuest).toBe(false);
+});
+
+test('a guest who signs in keeps the cart', async () => {
+  await preferences.set('PRODUCT_CART', '[]');
+  await clearPrf({ keep: ['PRODUCT_CART'] });
+  expect(preferences.getString('PRODUCT_CART')).toBe('[]');
+});
+
+test('saving sends the whole record with only the given values changed', async () => {
+  await ProfileMix.mixProfile(view);
+  const { email, lastName } = ProfileMix.profile;
+  expect((await mixSave(view, { firstName: 'Lan', lastName: '', dob: '05-11-1992', gender: 0 })).status).toBe(200);
+  await ProfileMix.mixProfile(view);
+  expect(ProfileMix.profile).toMatchObject({ firstName: 'Lan', lastName, email, birthday: '05-11-1992', sex: 'male' });
+});
