@@ -1,4 +1,4 @@
-import { format, isSameDay, isValid, parse, parseISO } from 'date-fns';
+import { format, isSameDay, isValid, parseISO } from 'date-fns';
 import { launcher } from '#platform/launcher.ts';
 
 export { assetExists } from '#core/asset.ts';
@@ -31,10 +31,24 @@ export function getPriceByVietNamFormat(price: string) {
 export const dateToString = (date: Date | undefined, pattern = 'dd/MM/yyyy') =>
   date && isValid(date) ? format(date, pattern) : '';
 
-/** ISO with "T" or a blank (no zone means local time), or a pattern. */
+/** ISO with "T" or a blank (no zone means local time), or a pattern of digits such as "dd-MM-yyyy". */
 export function stringToDate(text: string, pattern?: string) {
-  const date = pattern ? parse(text, pattern, new Date(0)) : parseISO(text.trim().replace(' ', 'T'));
-  return isValid(date) ? date : undefined;
+  const date = pattern ? readByPattern(text, pattern) : parseISO(text.trim().replace(' ', 'T'));
+  return date && isValid(date) ? date : undefined;
+}
+
+function readByPattern(text: string, pattern: string) {
+  const shape = pattern
+    .replace(/[^\w\s]/g, '\\$&')
+    .replace(/yyyy|MM|dd|HH|mm|ss/g, (part) => `(?<${part}>\\d{${part.length}})`);
+  const parts = text.match(new RegExp(`^${shape}$`))?.groups;
+  if (!parts) return undefined;
+  const [year = 1970, month = 1, day = 1, ...time] = ['yyyy', 'MM', 'dd', 'HH', 'mm', 'ss'].map((part) =>
+    parts[part] === undefined ? undefined : Number(parts[part]),
+  );
+  const [hours = 0, minutes = 0, seconds = 0] = time;
+  const date = new Date(year, month - 1, day, hours, minutes, seconds);
+  return date.getMonth() === month - 1 && date.getHours() === hours ? date : undefined;
 }
 
 export const stringDateToStringDate = (text: string, { from, to }: { from?: string; to?: string } = {}) =>
