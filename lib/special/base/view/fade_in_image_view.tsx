@@ -1,5 +1,6 @@
-import { type CSSProperties, useLayoutEffect, useRef, useState } from 'react';
+import { type CSSProperties, useId, useLayoutEffect, useRef, useState } from 'react';
 import { asset } from '#core/asset.ts';
+import { pictureCache } from '#platform/picture_cache.ts';
 import { BaseScope } from '../package/base_scope.ts';
 import styles from './fade_in_image_view.module.css';
 
@@ -60,45 +61,64 @@ interface PictureProps {
   errorPadding: number;
 }
 
-type State = 'loading' | 'shown' | 'colourless' | 'failed';
-
 function Picture({ source, fit, color, alt = '', errorImage, errorPadding }: PictureProps) {
-  const image = useRef<HTMLImageElement>(null);
-  const [state, setState] = useState<State>('loading');
   const isAsset = source.startsWith('lib');
   const isDrawing = /\.svg$/i.test(source);
-  const address = isAsset ? asset(source) : source;
-  const tinted = color !== undefined && state !== 'colourless';
+  const chosen = fit ?? (isAsset || isDrawing ? 'contain' : 'cover');
+  const filter = useId();
+  const image = useRef<HTMLImageElement>(null);
+  const [address, setAddress] = useState(isAsset ? asset(source) : source);
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
 
-  // What the browser still holds shows at once.
+  // What the browser still holds shows at once, without fading.
   useLayoutEffect(() => {
     if (image.current?.complete && image.current.naturalWidth > 0) setState('shown');
   }, []);
 
-  if (state === 'failed') return <ErrorPicture source={errorImage} padding={errorPadding} alt={alt} />;
+  function loaded() {
+    setState('shown');
+    if (address.startsWith('blob:')) URL.revokeObjectURL(address);
+    else if (!isAsset) pictureCache.keep(address);
+  }
 
-  const chosen = fit ?? (isAsset || isDrawing ? 'contain' : 'cover');
-  const waiting = state === 'loading' && isDrawing && !isAsset;
+  async function failed() {
+    setState('failed');
+    const kept = isAsset || address !== source ? undefined : await pictureCache.find(address);
+    if (!kept) return;
+    setAddress(kept);
+    setState('loading');
+  }
+
+  if (state === 'failed') return <ErrorPicture source={errorImage} padding={errorPadding} alt={alt} />;
   return (
     <>
-      {waiting && <span className={styles.waiting} />}
+      {state === 'loading' && isDrawing && !isAsset && <span className={styles.waiting} />}
+      {color && <Tint id={filter} color={color} />}
       <img
-        key={String(tinted)}
         ref={image}
-        className={`${pictureClass(chosen)} ${tinted || state === 'loading' ? styles.hidden : ''}`}
-        style={{ objectFit: objectFit(chosen) }}
+        className={`${pictureClass(chosen)} ${state === 'loading' ? styles.hidden : ''}`}
+        style={{ objectFit: objectFit(chosen), filter: color && `url("#${filter}")` }}
         src={address}
         alt={alt}
         loading="lazy"
         decoding="async"
         draggable={false}
-        crossOrigin={tinted ? 'anonymous' : undefined}
-        onLoad={() => state === 'loading' && setState('shown')}
-        // Only a server that allows it lets its picture be recoloured. Others still show theirs.
-        onError={() => setState(tinted && !isAsset ? 'colourless' : 'failed')}
+        onLoad={loaded}
+        onError={failed}
       />
-      {tinted && state === 'shown' && <span className={styles.tint} style={tint(address, color, chosen)} />}
     </>
+  );
+}
+
+/** Fills a picture's shape with the colour. Unlike a mask it needs no leave from the picture's server. */
+function Tint({ id, color }: { id: string; color: string }) {
+  return (
+    <svg className={styles.filter} aria-hidden>
+      <filter id={id} colorInterpolationFilters="sRGB">
+        <feFlood style={{ floodColor: color }} />
+        <feComposite in2="SourceAlpha" operator="in" />
+      </filter>
+    </svg>
   );
 }
 
@@ -108,7 +128,13 @@ function ErrorPicture({ source, padding, alt }: { source: string; padding: numbe
   const style = { padding, objectFit: objectFit(fit) };
   if (failed) return null;
   return (
-    <img className={pictureClass(fit)} style={style} src={asset(source)} alt={alt} onError={() => setFailed(true)} />
+    <img
+      className={`${pictureClass(fit)} ${styles.error}`}
+      style={style}
+      src={asset(source)}
+      alt={alt}
+      onError={() => setFailed(true)}
+    />
   );
 }
 
@@ -118,18 +144,3 @@ function objectFit(fit: Fit): CSSProperties['objectFit'] {
   if (fit === 'scaleDown') return 'scale-down';
   return fit === 'fitWidth' || fit === 'fitHeight' ? 'fill' : fit;
 }
-
-const maskSizes: Record<Fit, string> = {
-  fill: '100% 100%',
-  contain: 'contain',
-  cover: 'cover',
-  fitWidth: '100% auto',
-  fitHeight: 'auto 100%',
-  none: 'auto',
-  scaleDown: 'contain',
-};
-
-const tint = (address: string, color: string, fit: Fit) => ({
-  background: color,
-  mask: `url(${JSON.stringify(address)}) center / ${maskSizes[fit]} no-repeat`,
-});

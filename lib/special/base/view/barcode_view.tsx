@@ -1,0 +1,55 @@
+import { useEffect, useState } from 'react';
+import styles from './barcode_view.module.css';
+
+interface BarcodeViewProps {
+  code: string | undefined;
+  border?: boolean;
+  textColor?: string;
+  fontSize?: number;
+  height?: number;
+  /** A share of the screen's width. */
+  width?: number;
+  letterSpacing?: number;
+}
+
+/** A member's or reward's code as bars that a till can scan (Code 128), with the code under them. */
+export function BarcodeView({ code = '', border = true, height = 60, width = 0.6, ...text }: BarcodeViewProps) {
+  const { textColor = 'var(--primary)', fontSize = 16, letterSpacing = 1.4 } = text;
+  const bars = useBars(code);
+  return (
+    <div className={styles.box} style={{ borderColor: border ? '#000' : 'transparent' }}>
+      <svg
+        className={styles.bars}
+        style={{ width: `${width * 100}vw`, height }}
+        viewBox={`0 0 ${bars.length || 1} 1`}
+        preserveAspectRatio="none"
+        aria-hidden
+      >
+        <path d={drawing(bars)} />
+      </svg>
+      <span className={styles.code} style={{ color: textColor, fontSize: `${fontSize / 16}rem`, letterSpacing }}>
+        {code}
+      </span>
+    </div>
+  );
+}
+
+/** One character for each thin line: 1 is black. Empty for what Code 128 can't write. */
+function useBars(code: string) {
+  const [bars, setBars] = useState('');
+  useEffect(() => {
+    let wanted = true;
+    void import('jsbarcode').then(({ default: JsBarcode }) => {
+      const drawn: { encodings?: { data: string }[] } = {};
+      JsBarcode(drawn, code, { format: 'CODE128', valid: () => {} });
+      if (wanted) setBars(drawn.encodings?.map(({ data }) => data).join('') ?? '');
+    });
+    return () => {
+      wanted = false;
+    };
+  }, [code]);
+  return bars;
+}
+
+const drawing = (bars: string) =>
+  [...bars.matchAll(/1+/g)].map(({ index, 0: bar }) => `M${index} 0h${bar.length}v1h-${bar.length}z`).join('');

@@ -1,0 +1,76 @@
+import createDOMPurify from 'dompurify';
+import { asset } from '#core/asset.ts';
+
+const purify = createDOMPurify(window);
+
+/** Ids and names get this before them, so that no text can pass itself off as a part of the app. */
+export const idPrefix = 'user-content-';
+
+const config = {
+  USE_PROFILES: { html: true, svg: true },
+  ADD_TAGS: ['iframe'],
+  ADD_ATTR: ['allowfullscreen', 'sandbox', 'src'],
+  // A form could ask for a password in the app's name, and a style sheet would reach the whole app.
+  FORBID_TAGS: ['style', 'form', 'input', 'button', 'textarea', 'select', 'dialog', 'template', 'slot'],
+  FORBID_ATTR: ['class', 'slot', 'popover', 'popovertarget', 'command', 'commandfor', 'srcset', 'background'],
+  // Messengers and shops have schemes of their own; what opens is decided at the tap.
+  ALLOW_UNKNOWN_PROTOCOLS: true,
+  SANITIZE_NAMED_PROPS: true,
+  RETURN_DOM_FRAGMENT: true as const,
+};
+
+const formatting =
+  /^(color|background-color|font-(size|weight|style)|text-(align|indent|transform|decoration.*)|line-height|letter-spacing|vertical-align|list-style-type|(margin|padding)-.*|border-.*|width|float|clear)$/;
+
+/** Keeps what formats a text and drops what would place it over the app or load something. */
+function cleanStyle({ style }: HTMLElement | SVGElement) {
+  for (const name of [...style]) {
+    const value = style.getPropertyValue(name);
+    if (!formatting.test(name) || value.includes('url(')) style.removeProperty(name);
+  }
+  // Grows with the phone's text size.
+  if (style.fontSize.endsWith('px')) style.fontSize = `${Number.parseFloat(style.fontSize) / 16}rem`;
+}
+
+/** The shape that the text gives to its film or frame. */
+function keepShape(element: HTMLElement) {
+  const [width, height] = ['width', 'height'].map((side) => Number(element.getAttribute(side)));
+  element.style.aspectRatio = width! > 0 && height! > 0 ? `${width} / ${height}` : '16 / 9';
+}
+
+/** A page of another host, which can neither reach the app nor lead it away. */
+function cleanFrame(frame: HTMLElement) {
+  const url = URL.parse(frame.getAttribute('src') ?? '', 'https://no.host');
+  if (url?.protocol !== 'https:' || url.host === 'no.host' || url.host === location.host) return frame.remove();
+  const quiet = frame.hasAttribute('sandbox') && !frame.getAttribute('sandbox')!.includes('allow-scripts');
+  frame.setAttribute('src', url.href);
+  frame.setAttribute('sandbox', quiet ? '' : 'allow-scripts allow-same-origin allow-popups allow-presentation');
+  frame.setAttribute('allow', 'fullscreen; encrypted-media; picture-in-picture');
+  frame.setAttribute('loading', 'lazy');
+  keepShape(frame);
+}
+
+function cleanSource(media: HTMLElement) {
+  const source = media.getAttribute('src') ?? '';
+  if (source.startsWith('asset:')) media.setAttribute('src', asset(source.slice('asset:'.length)));
+  else if (!/^(https?|data):$/.test(URL.parse(source, location.href)?.protocol ?? '')) media.removeAttribute('src');
+}
+
+purify.addHook('afterSanitizeAttributes', (node) => {
+  const element = node as HTMLElement;
+  if (element.hasAttribute('style')) cleanStyle(element);
+  if (element.hasAttribute('src')) cleanSource(element);
+  if (element.localName === 'iframe') cleanFrame(element);
+  if (element.localName === 'img') element.setAttribute('loading', 'lazy');
+  if (element.localName === 'video') {
+    element.setAttribute('playsinline', '');
+    keepShape(element);
+  }
+  // An inline drawing finds its own gradients again.
+  if (element instanceof SVGElement)
+    for (const attribute of element.attributes)
+      attribute.value = attribute.value.replaceAll('url(#', `url(#${idPrefix}`);
+});
+
+/** A server's text as elements that format, show and link, and run nothing. */
+export const cleanHtml = (html: string) => purify.sanitize(html, config) ?? '';
