@@ -7,6 +7,7 @@ import { LevelInformation } from '../model/level_information.ts';
 import { PointProfile, Profile } from '../model/profile.ts';
 import { ProfileAdmin } from '../model/profile_admin.ts';
 import { BasePKG } from '../package/base_package.ts';
+import { SharedLoad } from '../util/shared_load.ts';
 
 /** What the server knows of a customer, in the four answers that tell it. */
 interface Standing {
@@ -23,6 +24,7 @@ interface Standing {
 class Session {
   readonly profileNotifier = new BaseNotifier<Profile>(Profile.init());
   readonly profileAdminNotifier = new BaseNotifier<ProfileAdmin>(ProfileAdmin.init());
+  readonly #refresh = new SharedLoad<number>((status) => status === 200);
   #held: Partial<Standing> = {};
 
   get profile() {
@@ -105,8 +107,15 @@ class Session {
     void preferences.set('PROFILEADMIN', JSON.stringify(this.profileAdmin));
   }
 
-  /** Asks the server for everything about the person. Gives the status of the answer that names them. */
-  async mixProfile(view: BaseView<never> | BaseView | undefined, { keepSession = false } = {}) {
+  /**
+   * Asks the server for everything about the person. Gives the status of the answer that names them. With `recent` a
+   * refresh that is under way or has just gone well will do.
+   */
+  mixProfile(view: BaseView<never> | BaseView | undefined, { keepSession = false, recent = false } = {}) {
+    return this.#refresh.run(() => this.#load(view, keepSession), { recent });
+  }
+
+  async #load(view: BaseView<never> | BaseView | undefined, keepSession: boolean) {
     const server = BasePKG.of(view as BaseView);
     const token = PackageManager.authorization;
     /** Answers that come after the customer has changed belong to nobody here. */
