@@ -8,6 +8,13 @@ const settings = {
   limits: { pictures: 500, bytes: 60_000_000, unusedDays: 30 },
 };
 
+/** Only what came safely: by https, or by http from the app's own host, as during development. */
+function keepable(address: string) {
+  const url = URL.parse(address, location.href);
+  const safe = url?.protocol === 'https:' || (url?.protocol === 'http:' && url.host === location.host);
+  return safe ? url.href : undefined;
+}
+
 /**
  * Keeps the pictures that a customer has seen, so that they show without a network. No picture waits for it: the browser
  * loads each as ever, and only a failed one is looked up here.
@@ -26,20 +33,20 @@ export class PictureCache {
 
   /** Tells that a picture has come from the network. */
   keep(address: string) {
-    const { protocol, origin, href } = new URL(address, location.href);
-    if ((protocol !== 'https:' && origin !== location.origin) || this.#known.has(href)) return;
-    this.#known.add(href);
-    this.#seen.push(href);
+    const url = keepable(address);
+    if (!url || this.#known.has(url)) return;
+    this.#known.add(url);
+    this.#seen.push(url);
     clearTimeout(this.#timer);
     this.#timer = setTimeout(() => this.#send(), this.#settings.calm);
   }
 
   /** An address of the kept copy, for one showing: whoever shows it revokes it. */
   async find(address: string) {
-    const url = URL.parse(address, location.href);
+    const url = keepable(address);
     if (!url) return undefined;
     if (!this.#worker && navigator.onLine) await new Promise((resolve) => setTimeout(resolve, this.#settings.calm));
-    const picture = await this.#ask<Blob>({ find: url.href });
+    const picture = await this.#ask<Blob>({ find: url });
     return picture && URL.createObjectURL(picture);
   }
 

@@ -77,8 +77,9 @@ function Picture({ source, fit, color, alt = '', errorImage, errorPadding }: Pic
 
   function loaded() {
     setState('shown');
-    if (address.startsWith('blob:')) URL.revokeObjectURL(address);
-    else if (!isAsset) pictureCache.keep(address);
+    if (isAsset) return;
+    if (address === source) pictureCache.keep(address);
+    else URL.revokeObjectURL(address);
   }
 
   async function failed() {

@@ -39,13 +39,13 @@ function decoded(anchor: string) {
 
 function keep({ src }: HTMLImageElement) {
   if (src.startsWith('blob:')) URL.revokeObjectURL(src);
-  else if (!src.startsWith('data:')) pictureCache.keep(src);
+  else pictureCache.keep(src);
 }
 
 /** Without a network a picture comes from the kept ones; a failed one leaves no gap. */
 async function showKept(image: HTMLImageElement) {
   image.hidden = true;
-  const kept = /^https?:/.test(image.src) && (await pictureCache.find(image.src));
+  const kept = await pictureCache.find(image.src);
   if (!kept) return;
   image.src = kept;
   image.hidden = false;

@@ -1,0 +1,46 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { pictureCache } from '#platform/picture_cache.ts';
+import { showPage } from '../../../../testing/screen.tsx';
+import { FadeInImageView } from './fade_in_image_view.tsx';
+
+const latte = '/stand_in/pictures/latte.webp';
+const avatar = 'lib/special/modify/asset/image/avatar.png';
+
+const picture = (name: string) => page.getByRole('img', { name }).element() as HTMLImageElement;
+
+test('nothing moves when pictures come or fail', async () => {
+  const { container } = await showPage(
+    <>
+      <FadeInImageView src={latte} width={Infinity} height={200} alt="Latte" />
+      <FadeInImageView src={latte} width={120} aspectRatio={2} />
+      <FadeInImageView src="/stand_in/pictures/gone.webp" size="medium" alt="Cũ" />
+      <p>Cà phê sữa</p>
+    </>,
+  );
+  const text = container.querySelector('p')!;
+  const before = text.getBoundingClientRect().top;
+  expect(before).toBeGreaterThan(400);
+  await expect.poll(() => getComputedStyle(picture('Latte')).opacity).toBe('1');
+  await expect.poll(() => picture('Cũ').src).toContain('logo/logo.png');
+  expect(text.getBoundingClientRect().top).toBe(before);
+});
+
+test('a picture that fails gives way to its copy, or to the picture chosen for that', async () => {
+  const copy = URL.createObjectURL(await (await fetch(latte)).blob());
+  const find = vi.spyOn(pictureCache, 'find').mockImplementation(async (url) => (/seen/.test(url) ? copy : undefined));
+  await showPage(
+    <>
+      <FadeInImageView src="/stand_in/pictures/seen.webp" size="small" alt="Đã xem" />
+      <FadeInImageView src="/stand_in/pictures/new.webp" size="small" alt="Mới" errorImage={avatar} />
+      <FadeInImageView src="https://shop.example/" size="small" alt="Không có" errorImage={avatar} />
+    </>,
+  );
+  await expect.poll(() => picture('Đã xem').src).toBe(copy);
+  await expect.poll(() => picture('Đã xem').naturalWidth).toBeGreaterThan(1);
+  expect([picture('Mới').src, picture('Không có').src]).toEqual([
+    `${location.origin}/${avatar}`,
+    `${location.origin}/${avatar}`,
+  ]);
+  expect(find).toHaveBeenCalledTimes(2);
+});
