@@ -15,6 +15,8 @@ interface BasePageProps {
   /** Lies over the frame, under the spinner. */
   foreground?: ReactNode;
   floatingActionButton?: ReactNode;
+  /** At the right over the content, or half in the bottom bar's middle. */
+  floatingActionButtonLocation?: 'endFloat' | 'centerDocked';
   endDrawer?: ReactNode;
   bottomNavigationBar?: ReactNode;
   /** The page gets shorter above the keyboard. */
@@ -44,18 +46,22 @@ export function BasePage({ provider, appBar, background, foreground, children, .
     };
   }, [provider, page, route]);
 
-  const { resizeToAvoidBottomInset = true, extendBody = false } = frame;
+  const { resizeToAvoidBottomInset = true, extendBody = false, floatingActionButtonLocation = 'endFloat' } = frame;
   return (
     <div className={`${styles.page} ${resizeToAvoidBottomInset ? '' : styles.fixed}`}>
       {background && <div className={styles.background}>{background}</div>}
       <div className={styles.frame}>
         {online ? appBar && <AppBar {...appBar} /> : <OfflineBar />}
         <main className={`${styles.body} ${extendBody ? styles.extended : ''}`}>{children}</main>
-        {frame.floatingActionButton && <div className={styles.floating}>{frame.floatingActionButton}</div>}
-        {frame.bottomNavigationBar && <div className={styles.bottom}>{frame.bottomNavigationBar}</div>}
+        <div className={`${styles.foot} ${frame.bottomNavigationBar ? '' : styles.bare}`}>
+          {frame.bottomNavigationBar}
+          {frame.floatingActionButton && (
+            <div className={styles[floatingActionButtonLocation]}>{frame.floatingActionButton}</div>
+          )}
+          <SnackBar page={page} />
+        </div>
       </div>
       {foreground && <div className={styles.foreground}>{foreground}</div>}
-      <SnackBar page={page} />
       {frame.endDrawer && <EndDrawer page={page}>{frame.endDrawer}</EndDrawer>}
       <LoadingLayer of={provider.loadingNotifier} />
     </div>
