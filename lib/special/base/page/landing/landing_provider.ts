@@ -17,11 +17,13 @@ export class LandingProvider extends LoginExternalProvider {
   override async onReady() {
     await LevelAsset.initialize();
     if (GalleryConfig.enableGallery) await this.#initGalleryApi();
-    const askForUpdate = (version: string, link: string) => UpdateVersionDialog.show(undefined, { version, link });
-    // A brand that was here before opens at once, and its news arrive behind the next page.
-    const held = PackageManager.restoreScope();
-    const checked = PackageManager.checkScopeInfo(this.view, askForUpdate, held ? undefined : () => this.#restore());
-    await (held ? this.#restore() : checked);
+    // A brand that was here before opens at once. Its news arrive behind the next page, an update's question over it.
+    const restored = PackageManager.restoreScope() ? this.#restore() : undefined;
+    const askForUpdate = async (version: string, link: string) => {
+      await restored;
+      return UpdateVersionDialog.show(undefined, link, version);
+    };
+    await PackageManager.checkScopeInfo(this.view, askForUpdate, () => restored ?? this.#restore());
   }
 
   /** Whoever comes back to the splash has signed out or left the sign-in. */
