@@ -5,7 +5,7 @@ import { AppScope } from './core/app_scope.ts';
 import { log } from './core/base/logger.ts';
 import { Device } from './core/device.ts';
 import { watchErrors } from './core/error_capture.ts';
-import { host } from './core/host.ts';
+import { type Host, host } from './core/host.ts';
 import { router } from './core/navigator.ts';
 import { PackageManager } from './core/package_manager.ts';
 import { Translations } from './core/translations.ts';
@@ -29,6 +29,9 @@ import { ModifyPKG } from './special/modify/modify_package.ts';
 import { loadTexts } from './special/modify/texts.ts';
 import './core/base/base.css';
 
+/** Nobody gets messages before signing in. */
+const messages = async () => (await import('./special/base/push/fcm.ts')).FCM;
+
 /** What the runtime asks of the brand and the session. */
 function fillHost() {
   Object.assign(host, {
@@ -43,7 +46,9 @@ function fillHost() {
     showErrors: MessageDialog.showErrors,
     setLoyalty: LoyaltyScope.set,
     clearSession,
-  });
+    startPush: async (view) => (await messages()).config(view),
+    stopPush: async (view) => (await messages()).dispose(view),
+  } satisfies Host);
 }
 
 /** The edition's switches, set again at each restart. */

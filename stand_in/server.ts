@@ -11,6 +11,7 @@ import { brandApp } from './guard.ts';
 import { campaignCalls, information } from './information.ts';
 import { oneTimeCodes } from './one_time_codes.ts';
 import { purchaseCalls } from './purchases.ts';
+import { push } from './push.ts';
 import { registry } from './registry.ts';
 import { signIn } from './sign_in.ts';
 import { graph, social } from './social.ts';
@@ -33,6 +34,7 @@ function misbehave(answer: Misbehaviour): Response | Promise<Response> | undefin
 /** The servers of one brand. Each feature's file adds its calls here. */
 const world = new Hono<Env>()
   .route('/registry/v1', registry)
+  .route('/sign_in/push', push)
   .route('/sign_in', social)
   .route('/graph', graph)
   .route('/uploads', uploadedPictures)

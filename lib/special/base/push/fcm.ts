@@ -1,17 +1,76 @@
-import { type JsonMap, stringOf } from '#core/base/data_mix.ts';
+import { isMap, type JsonMap, parseJson, stringOf } from '#core/base/data_mix.ts';
 import { log } from '#core/base/logger.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { Config } from '#global/config.ts';
+import { localNotifications } from '#platform/local_notifications.ts';
+import { type PushMessage, push } from '#platform/push.ts';
+import { ProfileMix } from '../mix/profile_mix.ts';
 import { BasePKG } from '../package/base_package.ts';
 import { remoteHandle } from './remote_handle.ts';
 
 type Asking = BaseView<never> | BaseView | undefined;
 
+/** What the brand's server and the message service know this phone by. */
+interface RegisteredPhone {
+  topic: string;
+  token?: string;
+}
+
+/** How long after its start the dashboard still makes way for a message by itself. */
+const openingTime = 12_000;
+const teardownLimit = 3000;
+
 const isTextOrMissing = (value: unknown) => value == null || typeof value === 'string';
 
 /** Messages of the brand, from their delivery to the screen that they open. */
-class PushService {
+class PushHandler {
+  /** Messages wait for the dashboard, then open their screen at once, and later show as notifications. */
+  #state: 'waiting' | 'opening' | 'notifying' = 'waiting';
+  #timer: ReturnType<typeof setTimeout> | undefined;
+  readonly #dashboard = Promise.withResolvers<void>();
+  #unwatch = () => {};
+  #phone: RegisteredPhone | undefined;
+
+  /** The customer's own topic; whoever has no verified phone shares one. */
+  get topic() {
+    const { isVerifiedPhone, phone } = ProfileMix.profile;
+    return !PackageManager.isLoginWithAccount && isVerifiedPhone ? phone : 'null';
+  }
+
+  /** Starts at each sign-in. A refused permission ends nothing: the brand still knows the phone if it is given later. */
+  async config(view: Asking) {
+    this.#watch(view);
+    const phone: RegisteredPhone = { topic: this.topic };
+    this.#phone = phone;
+    await push.requestPermission();
+    void push.subscribe(phone.topic);
+    const token = await push.token();
+    if (!token || this.#phone !== phone) return;
+    phone.token = token;
+    await BasePKG.of(view as BaseView).updateTokenFCM(token);
+  }
+
+  /** The dashboard is there. */
+  enableHandle() {
+    this.#state = 'opening';
+    this.#dashboard.resolve();
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(() => {
+      this.#state = 'notifying';
+    }, openingTime);
+  }
+
+  /** Ends with the session. Without a connection the phone's part is left to the next sign-in, and nobody waits for it. */
+  async dispose(view: Asking) {
+    const { topic, token } = this.#phone ?? { topic: this.topic };
+    this.#phone = undefined;
+    if (token) void BasePKG.of(view as BaseView).deleteTokenFCM(token);
+    const steps = [localNotifications.clear(), push.unsubscribe(topic), push.deleteToken()];
+    await Promise.race([Promise.allSettled(steps), new Promise((late) => setTimeout(late, teardownLimit))]);
+  }
+
   /**
    * Opens what a message names, and waits until it is closed again. Banners, pop-ups and notices hand over the same
    * entries: "subject_type" with "subject_id" or "transactionId", and "announcement_id".
@@ -36,6 +95,34 @@ class PushService {
     if (name !== 'dash_board') await router.pushNamed(name);
     router.popUntil('dash_board');
   }
+
+  #watch(view: Asking) {
+    const open = (message: PushMessage) => void this.handle(view, message.data);
+    const openLater = (message: PushMessage) => void this.#dashboard.promise.then(() => open(message));
+    const received = (message: PushMessage) =>
+      this.#state === 'notifying' ? void this.#notify(message) : openLater(message);
+    const openTapped = (payload: string) => {
+      const data = parseJson(payload);
+      void this.handle(view, isMap(data) ? data : undefined);
+    };
+    this.#unwatch();
+    const unwatchPush = push.watch({ received, opened: open, launched: openLater });
+    const unwatchTaps = localNotifications.watchTaps(openTapped);
+    this.#unwatch = () => {
+      unwatchPush();
+      unwatchTaps();
+    };
+  }
+
+  #notify({ title, body, data }: PushMessage) {
+    return localNotifications.show({
+      id: Math.floor(Math.random() * 300),
+      title,
+      body,
+      payload: JSON.stringify(data),
+      channel: { id: crypto.randomUUID(), name: Config.title },
+    });
+  }
 }
 
-export const FCM = new PushService();
+export const FCM = new PushHandler();
