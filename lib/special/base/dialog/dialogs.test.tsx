@@ -9,9 +9,13 @@ import { useRoute } from '#core/navigator_view.tsx';
 import { pause, showPages } from '../../../../testing/screen.tsx';
 import { BottomDialog } from './bottom_dialog.tsx';
 import { ConfirmDialog } from './confirm_dialog.tsx';
+import { HomeSliderDialog } from './home_slider_dialog.tsx';
+import { InputTopupDialog } from './input_topup_dialog.tsx';
 import { errorText, MessageDialog } from './message_dialog.tsx';
 import { SpecialInformDialog } from './special_inform_dialog.tsx';
 import { SuccessDialog } from './success_dialog.tsx';
+import { UndrawDialog } from './undraw_dialog.tsx';
+import { UpdateVersionDialog } from './update_version_dialog.tsx';
 
 let shop: BaseProvider;
 
@@ -19,6 +23,8 @@ function Shop() {
   shop = useProvider((view) => new BaseProvider(view));
   return <BasePage provider={shop}>Cửa hàng</BasePage>;
 }
+
+const promotion = { imageUrl: '/stand_in/pictures/popup_spa.webp', onTap: () => router.pushNamed('login') };
 
 const pages = { shop: <Shop />, login: <h1>Đăng nhập</h1> };
 const button = (name: string) => page.getByRole('button', { name });
@@ -73,6 +79,20 @@ const dialogs: Record<string, Dialog> = {
     outside: false,
     back: true,
     button: 'OK',
+    value: undefined,
+  },
+  notice: {
+    show: () => UndrawDialog.show(shop.view, { title: 'Khai trương', message: 'Thứ Bảy', close: 'Đã hiểu' }),
+    outside: false,
+    back: true,
+    button: 'Đã hiểu',
+    value: undefined,
+  },
+  promotions: {
+    show: () => HomeSliderDialog.show(shop.view, [promotion]),
+    outside: false,
+    back: true,
+    button: 'Đóng',
     value: undefined,
   },
 };
@@ -131,20 +151,49 @@ test('a dialog can be read and answered while its page is loading, and with anot
   expect(await paid).toBe('OK');
 });
 
-test('a page that a dialog opens lies over it, and leads back to it', async () => {
+test('a promotion opens its page over the pop-up, which is still there afterwards', async () => {
   await showPages(pages);
-  const action = (
-    <button type="button" onClick={() => router.pushNamed('login')}>
-      Xem đơn hàng
-    </button>
-  );
-  const shown = SuccessDialog.show(shop.view, { message: 'Đặt lịch thành công', action });
-  await button('Xem đơn hàng').click();
+  const shown = HomeSliderDialog.show(shop.view, [promotion, promotion]);
+  await button('Xem thêm 1/2').click();
   await expect.element(page.getByRole('heading', { name: 'Đăng nhập' })).toBeVisible();
-  await expect.element(button('Xem đơn hàng')).not.toBeInTheDocument();
+  await expect.element(button('Đóng')).not.toBeInTheDocument();
   await router.back();
-  await expect.element(page.getByRole('dialog', { name: 'Đặt lịch thành công' })).toBeVisible();
-  expect(shown.route?.isOpen).toBe(true);
+  await button('Đóng').click();
+  expect(await shown).toBeUndefined();
+});
+
+test('a notice can be read without its illustration', async () => {
+  await showPages(pages);
+  void UndrawDialog.show(shop.view, { title: 'Khai trương', message: 'Thứ Bảy', undraw: 'lib/nothing.svg' });
+  await expect.element(page.getByText('Could not load illustration!')).toBeVisible();
+  await button('Đóng').click();
+});
+
+test('an update can not be refused', async () => {
+  await showPages(pages);
+  const update = UpdateVersionDialog.show(shop.view, 'javascript:alert(1)', '1.10.0');
+  await expect.element(page.getByRole('heading', { name: 'Phiên bản mới 1.10.0' })).toBeVisible();
+  await tapOutside();
+  await userEvent.keyboard('{Escape}');
+  await button('Cập nhật ngay').click();
+  await pause(20);
+  expect(update.route?.isOpen).toBe(true);
+});
+
+test('an amount is handed on as it was typed, and can be mended', async () => {
+  await showPages(pages);
+  const typed: string[] = [];
+  const amount = InputTopupDialog.show(shop.view, {
+    inputPrice: '150000',
+    onTap: (text) => typed.push(text) > 1 && amount.route?.close(),
+  });
+  const field = page.getByRole('textbox', { name: 'Số tiền thanh toán' });
+  await expect.element(field).toHaveFocus();
+  await field.clear();
+  await button('Đồng ý').click();
+  await userEvent.type(field, '20.000{Enter}');
+  await amount;
+  expect(typed).toEqual(['', '20.000']);
 });
 
 test('a sheet gives the chosen value, and follows the finger when it is pulled down', async () => {

@@ -79,6 +79,8 @@ export function TextInput({
 
 interface TextFieldProps extends TextInputProps {
   label: string;
+  /** Stands before the text, once there is some or the customer is typing. */
+  prefix?: string;
   /** With more than one, the field grows with its text up to them. */
   maxLines?: number;
   fontSize?: number;
@@ -88,7 +90,7 @@ interface TextFieldProps extends TextInputProps {
 }
 
 /** An underlined field. Its label stands where the text will be, and moves up to make room for it. */
-export function TextField({ label, maxLines = 1, fontSize, textAlign, ...field }: TextFieldProps) {
+export function TextField({ label, prefix, maxLines = 1, fontSize, textAlign, ...field }: TextFieldProps) {
   const { contentPadding = '10px 0', padding = '4px 0', enabled = true, ...input } = field;
   const style = { textAlign, ...(fontSize && { fontSize: `${fontSize / 16}rem` }) };
   const id = useId();
@@ -98,6 +100,11 @@ export function TextField({ label, maxLines = 1, fontSize, textAlign, ...field }
       <span className={styles.box} style={{ padding: contentPadding }}>
         {maxLines === 1 ? <TextInput {...shared} /> : <TextLines {...shared} maxLines={maxLines} />}
         <span className={`${BaseText.label} ${styles.label}`}>{label}</span>
+        {prefix && (
+          <span className={`${BaseText.valueLabel} ${styles.prefix}`} aria-hidden>
+            {prefix}
+          </span>
+        )}
       </span>
     </label>
   );

@@ -1,0 +1,78 @@
+import useEmblaCarousel from 'embla-carousel-react';
+import { useEffect, useRef } from 'react';
+import { useRoute } from '#core/navigator_view.tsx';
+import { BaseTrans } from '../package/base_trans.ts';
+import { FadeInImageView } from '../view/fade_in_image_view.tsx';
+import { BounceTap } from '../view/square_button.tsx';
+import { TintedIcon } from '../view/tinted_icon.tsx';
+import { type Asking, openDialog } from './dialog_box.tsx';
+import styles from './home_slider_dialog.module.css';
+
+export interface SliderDialogModel {
+  imageUrl: string;
+  /** The dialog stays open under whatever it opens. */
+  onTap: () => unknown;
+}
+
+/** The brand's promotions over the home page. Only the customer turns the pages. */
+export const HomeSliderDialog = {
+  show: (view: Asking, slides: readonly SliderDialogModel[]) =>
+    openDialog<never>(view, <SliderView slides={slides} />, { outside: false, label: BaseTrans.get('notification') }),
+};
+
+function SliderView({ slides }: { slides: readonly SliderDialogModel[] }) {
+  const route = useRoute();
+  const [viewport, pager] = useEmblaCarousel({ duration: 20 });
+  const bar = useRef<HTMLElement>(null);
+
+  useEffect(() => {
+    if (!pager) return;
+    const move = () => stretch(bar.current, pager.scrollProgress() * (slides.length - 1));
+    pager.on('scroll', move);
+    return () => void pager.off('scroll', move);
+  }, [pager, slides.length]);
+
+  return (
+    <div className={styles.column}>
+      <div ref={viewport} className={styles.viewport}>
+        <div className={styles.slides}>
+          {slides.map(({ imageUrl, onTap }, index) => (
+            <BounceTap
+              // biome-ignore lint/suspicious/noArrayIndexKey: the slides stay in their places
+              key={index}
+              className={styles.slide}
+              label={`${BaseTrans.get('view_more')} ${index + 1}/${slides.length}`}
+              onTap={onTap}
+            >
+              <FadeInImageView src={imageUrl} fit="contain" />
+            </BounceTap>
+          ))}
+        </div>
+      </div>
+      {slides.length > 1 && (
+        <div className={styles.marks} aria-hidden>
+          {slides.map((_, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: one mark a slide
+            <i key={index} />
+          ))}
+          <b ref={bar} />
+        </div>
+      )}
+      <BounceTap className={styles.close} label={BaseTrans.get('close')} onTap={() => route?.close()}>
+        <TintedIcon asset="lib/special/base/asset/image/close.svg" size={13} color="#fff" />
+      </BounceTap>
+    </div>
+  );
+}
+
+const markWidth = 24;
+const step = markWidth + 8;
+
+/** The bar crawls like a worm: its front goes ahead, then its end follows. */
+function stretch(bar: HTMLElement | null, position: number) {
+  const slide = Math.floor(position);
+  const way = position - slide;
+  const end = (slide + Math.max(0, way * 2 - 1)) * step;
+  const front = (slide + Math.min(1, way * 2)) * step + markWidth;
+  if (bar) Object.assign(bar.style, { left: `${end}px`, width: `${front - end}px` });
+}

@@ -1,0 +1,40 @@
+import { asset } from '#core/asset.ts';
+import { BaseButton } from '../package/base_button.ts';
+import { BaseTrans } from '../package/base_trans.ts';
+import { openLink } from '../util/utils.ts';
+import { SquareButton } from '../view/square_button.tsx';
+import { type Asking, DialogBox, openDialog } from './dialog_box.tsx';
+
+/** Sends the customer to the store. Nothing closes it: the installed app can't be used any more. */
+export const UpdateVersionDialog = {
+  show: (view: Asking, link: string, version: string) =>
+    openDialog<never>(view, <UpdateVersionView link={link} version={version} />, {
+      outside: false,
+      back: false,
+      label: title(version),
+    }),
+};
+
+const title = (version: string) => `${BaseTrans.get('new_vesion')} ${version}`;
+
+function UpdateVersionView({ link, version }: { link: string; version: string }) {
+  const icon = asset('lib/special/modify/asset/image/ic_launcher.png');
+  return (
+    <DialogBox
+      top={<img src={icon} width="72" height="72" style={{ borderRadius: 8 }} alt="" />}
+      title={title(version)}
+      message={BaseTrans.get('new_vesion_mes')}
+      padding="24px 12px"
+      gap={52}
+      actions={
+        <SquareButton
+          text={BaseTrans.get('update_now')}
+          theme={BaseButton.primaryButton({ fontWeight: 400 })}
+          padding="12px"
+          margin="0"
+          onTap={() => openLink(link)}
+        />
+      }
+    />
+  );
+}

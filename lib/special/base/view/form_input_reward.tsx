@@ -1,0 +1,51 @@
+import type { BaseNotifier } from '#core/base/notifier.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { loginAuthentic } from '../mix/account_gates.ts';
+import { BaseButton } from '../package/base_button.ts';
+import { BaseText } from '../package/base_text.ts';
+import { BaseTrans } from '../package/base_trans.ts';
+import styles from './form_input_reward.module.css';
+import { BounceTap, SquareButton } from './square_button.tsx';
+import { TextInput } from './text_field.tsx';
+import { TintedIcon } from './tinted_icon.tsx';
+
+interface FormInputRewardProps {
+  view: BaseView;
+  codeController: BaseNotifier<string>;
+  /** Opens the scanner. */
+  screenNavigate: () => unknown;
+  verifyCode: () => unknown;
+}
+
+/** Takes a reward's code, typed or scanned, from customers with an account; a guest is asked to sign in. */
+export function FormInputReward({ view, codeController, screenNavigate, verifyCode }: FormInputRewardProps) {
+  const apply = () => loginAuthentic(view, verifyCode);
+  return (
+    <div className={styles.bar}>
+      <TextInput
+        value={codeController}
+        placeholder={BaseTrans.$inputYourReward}
+        label={BaseTrans.$inputYourReward}
+        enterKeyHint="done"
+        className={`${BaseText.smallBold} ${styles.code}`}
+        onSubmit={apply}
+      />
+      <BounceTap
+        className={styles.scan}
+        label={BaseTrans.get('scan_qr')}
+        onTap={() => loginAuthentic(view, screenNavigate)}
+      >
+        <TintedIcon asset="lib/special/base/asset/image/ic_barcode.png" size={30} color="var(--content-text)" />
+      </BounceTap>
+      <div className={styles.apply}>
+        <SquareButton
+          text={BaseTrans.$apply}
+          theme={BaseButton.primaryButton({ fontSize: 13 })}
+          padding="9px 0"
+          margin="0"
+          onTap={apply}
+        />
+      </div>
+    </div>
+  );
+}
