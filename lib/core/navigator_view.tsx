@@ -50,7 +50,7 @@ export function NavigatorView({ router, edgeSwipe = false }: { router: Navigator
 }
 
 /** Keeps a page that fails to draw from taking the others with it. */
-class Boundary extends Component<{ router: Navigator; children: ReactNode }, { broken: boolean }> {
+export class Boundary extends Component<{ router: Navigator; children: ReactNode }, { broken: boolean }> {
   override state = { broken: false };
 
   static getDerivedStateFromError() {

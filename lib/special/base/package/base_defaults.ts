@@ -8,4 +8,6 @@ export const BaseDefaults = {
   headerIcons: [] as readonly HomeIcon[],
   gridIcons: [] as readonly HomeIcon[],
   footerIcons: [] as readonly BottomMenuIcon[],
+  /** What every customer's profile must hold. */
+  paramsRequired: { phone: false, email: false, birthday: false },
 };

@@ -1,0 +1,50 @@
+import { preferences } from '#platform/preferences.ts';
+import { BottomDialog } from '../../dialog/bottom_dialog.tsx';
+import type { Asking } from '../../dialog/dialog_box.tsx';
+import { MessageDialog } from '../../dialog/message_dialog.tsx';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { openLink } from '../../util/utils.ts';
+import { MenuListView } from '../../view/menu_list_view.tsx';
+
+interface Contact {
+  text: string;
+  icon: string;
+  link: string;
+  /** Draws the icon in the brand's colour. */
+  tint?: boolean;
+}
+
+const folder = 'lib/special/base/asset/image/';
+
+/** The ways to reach the brand, as its server last told them. */
+function contacts(): Contact[] {
+  const [hotLine, fanpage, messenger, zalo] = ['HOT_LINE', 'LINK_FANPAGE', 'LINK_MESSENGER', 'LINK_ZALO'].map(
+    (key) => preferences.getString(key) ?? '',
+  );
+  const numbers = hotLine === 'null' ? [] : hotLine!.split(',').map((number) => number.replaceAll(' ', ''));
+  const calls = numbers
+    .filter(Boolean)
+    .map((number) => ({ text: `Call: ${number}`, icon: `${folder}phone.svg`, link: `tel:${number}`, tint: true }));
+  const networks = [
+    { text: 'Fanpage', icon: `${folder}fbIcon.svg`, link: preferences.getBool('ENABLE_LINK_FANPAGE') ? fanpage! : '' },
+    { text: 'Messenger', icon: `${folder}ic_Messenger.svg`, link: messenger! },
+    { text: 'Zalo', icon: `${folder}zalo.svg`, link: zalo! },
+  ];
+  return [...calls, ...networks.filter(({ link }) => link)];
+}
+
+export const ContactSheet = {
+  show(view: Asking) {
+    const items = contacts().map(({ link, tint = false, ...row }) => ({
+      ...row,
+      tint,
+      onTap: () => {
+        sheet.route?.close();
+        void openLink(link);
+      },
+    }));
+    if (items.length === 0) return MessageDialog.show(view, BaseTrans.$onlineConsultationError);
+    const sheet = BottomDialog.show(view, <MenuListView items={items} />);
+    return sheet;
+  },
+};

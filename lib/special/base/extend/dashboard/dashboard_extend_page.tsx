@@ -1,0 +1,44 @@
+import { asset } from '#core/asset.ts';
+import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { router } from '#core/navigator.ts';
+import { Boundary } from '#core/navigator_view.tsx';
+import { BottomMenuView } from './bottom_menu_view.tsx';
+import { CenterButton } from './center_button.tsx';
+import styles from './dashboard_extend_page.module.css';
+import type { DashboardExtendProvider } from './dashboard_extend_provider.ts';
+
+interface DashboardProps {
+  provider: DashboardExtendProvider;
+}
+
+/** The tabs over the notched bar, with the round button docked in its middle. */
+export function DashboardExtendPage({ provider }: DashboardProps) {
+  return (
+    <BasePage
+      provider={provider}
+      foreground={<Splash provider={provider} />}
+      floatingActionButton={<CenterButton provider={provider} />}
+      floatingActionButtonLocation="centerDocked"
+      bottomNavigationBar={<BottomMenuView provider={provider} />}
+    >
+      <Tabs provider={provider} />
+    </BasePage>
+  );
+}
+
+/** Tabs out of sight keep their state and cost no drawing. */
+function Tabs({ provider }: DashboardProps) {
+  const pages = useNotifier(provider.pagesNotifier);
+  const current = useNotifier(provider.indexTabNotifier);
+  return [...pages].map(([index, page]) => (
+    <div key={index} className={`${styles.tab} ${index === current ? '' : styles.hidden}`} inert={index !== current}>
+      <Boundary router={router}>{page}</Boundary>
+    </div>
+  ));
+}
+
+function Splash({ provider }: DashboardProps) {
+  const loading = useNotifier(provider.loadingAllNotifier);
+  return loading && <img className={styles.splash} src={asset('lib/special/modify/asset/image/splash.jpg')} alt="" />;
+}

@@ -1,0 +1,45 @@
+import type { BaseProvider } from '#core/base/provider.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { appInfo } from '#platform/app_info.ts';
+import { deviceInfo } from '#platform/device_info.ts';
+import { preferences } from '#platform/preferences.ts';
+import { publicIp } from '#platform/public_ip.ts';
+import { logOut } from '../../mix/log_out.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import { BaseDefaults } from '../../package/base_defaults.ts';
+import { BasePKG } from '../../package/base_package.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+
+const fields = ['phone', 'email', 'birthday'] as const;
+const systems = { android: 'ANDROID', ios: 'IOS', web: 'ORTHER' };
+
+/** Tells the brand's server that the app was opened. */
+export async function reportOpening(view: BaseView) {
+  const [ip = '', { version }] = await Promise.all([publicIp.find(), appInfo.read()]);
+  const customerId = ProfileMix.customerId || '0';
+  await BasePKG.of(view).userDataCollection({ customerId, os: systems[deviceInfo.os], ip, version });
+}
+
+/** The server knows this phone with its number, so the next sign-in needs no code. */
+export function savePhoneNumber() {
+  const { isVerifiedPhone, phone, countryCode = '' } = ProfileMix.profile;
+  if (!isVerifiedPhone) return;
+  void preferences.set('PHONE_NUMBER', phone);
+  void preferences.set('COUNTRY_CODE', countryCode);
+}
+
+/** Asks the customer for what the profile lacks, and insists on what the edition can't do without. */
+export async function checkUserProfile(dashboard: BaseProvider) {
+  const { view } = dashboard;
+  if (PackageManager.isLoginWithAccount || ProfileMix.isGuest || !view.mounted) return;
+  const required = BaseDefaults.paramsRequired;
+  const missing = fields.filter((field) => !ProfileMix.profile[field]);
+  if (missing.some((field) => required[field])) {
+    const result = await router.pushNamed('profile_edit', true);
+    if (result === 'logout') await logOut(view);
+  } else if (missing.length > 0 && !fields.some((field) => required[field])) {
+    dashboard.showSnack(BaseTrans.$updateProfile, { label: 'Edit profile', route: 'profile_edit', seconds: 8 });
+  }
+}
