@@ -1,5 +1,6 @@
 import { type SyntheticEvent, useEffect, useState } from 'react';
 import { asset, assetExists } from '#core/asset.ts';
+import { Config } from '#global/config.ts';
 import styles from './logo_view.module.css';
 
 type LogoType = 'Login' | 'LoginPhone';
@@ -29,7 +30,7 @@ export function LogoView({ type }: { type: LogoType }) {
       className={`${styles.logo} ${size ? '' : styles.unmeasured}`}
       style={size}
       src={asset(path)}
-      alt=""
+      alt={Config.title}
       onLoad={measure}
     />
   );
