@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import demo from '../editions/demo.json' with { type: 'json' };
+import { grid_icons, header_icons } from './content/icons.ts';
 import { type Env, refuse, type World } from './world.ts';
 
 type Json = Record<string, unknown>;
@@ -13,6 +14,11 @@ function merge(base: Json, over: Json): Json {
     merged[key] = isObject(value) && isObject(merged[key]) ? merge(merged[key], value) : value;
   return merged;
 }
+
+const tab = (index: number, name: string) => {
+  const asset = `lib/special/modify/asset/image/tab_${index + 1}.svg`;
+  return { index, name, asset, fill: true };
+};
 
 /** The brand's record: its server, its versions in the stores, its wishes for each feature. */
 const record = (world: World): Json => ({
@@ -35,6 +41,9 @@ const record = (world: World): Json => ({
         enable_otp: true,
         enable_setting: true,
         enable_moor: true,
+        footer_icons_en: [tab(0, 'Home'), tab(1, 'Offers'), tab(3, 'Stores'), tab(4, 'Profile')],
+        header_icons,
+        grid_icons,
       },
       reward: {},
       blog: {},

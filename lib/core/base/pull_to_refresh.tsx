@@ -78,25 +78,32 @@ interface PullHandlers {
   onPush(): void;
 }
 
+type Finger = Pick<Touch, 'clientX' | 'clientY'>;
+
 /** Tells of pulls down from the very top, and of pushes up. */
 function watchPull(element: HTMLElement, { onPull, onRelease, onPush }: PullHandlers) {
   const watch = new AbortController();
-  let from: number | undefined;
+  let from: { x: number; y: number } | undefined;
   let distance = 0;
-  const start = (y: number) => {
-    from = element.scrollTop <= 0 ? y : undefined;
+  const start = ({ clientX: x, clientY: y }: Finger) => {
+    from = element.scrollTop <= 0 ? { x, y } : undefined;
     distance = 0;
   };
-  const move = (y: number, event: Event) => {
-    if (from === undefined) return;
-    distance = y - from;
+  const move = ({ clientX: x, clientY: y }: Finger, event: Event) => {
+    if (!from) return;
+    // Who swipes a strip of cards sideways doesn't pull.
+    if (distance === 0 && Math.abs(x - from.x) > Math.abs(y - from.y)) {
+      from = undefined;
+      return;
+    }
+    distance = y - from.y;
     if (distance > 0 && element.scrollTop <= 0) {
       if (event.cancelable) event.preventDefault();
       onPull(distance);
     }
   };
   const end = () => {
-    if (from === undefined) return;
+    if (!from) return;
     if (distance < -24) onPush();
     onRelease(Math.max(0, distance));
     from = undefined;
@@ -107,12 +114,12 @@ function watchPull(element: HTMLElement, { onPull, onRelease, onPush }: PullHand
     passive = true,
   ) => element.addEventListener(type, listener, { signal: watch.signal, passive });
 
-  on('touchstart', (event) => start(event.touches[0]!.clientY));
-  on('touchmove', (event) => move(event.touches[0]!.clientY, event), false);
+  on('touchstart', (event) => start(event.touches[0]!));
+  on('touchmove', (event) => move(event.touches[0]!, event), false);
   on('touchend', end);
   on('touchcancel', end);
-  on('pointerdown', (event) => event.pointerType === 'mouse' && start(event.clientY));
-  on('pointermove', (event) => event.pointerType === 'mouse' && move(event.clientY, event));
+  on('pointerdown', (event) => event.pointerType === 'mouse' && start(event));
+  on('pointermove', (event) => event.pointerType === 'mouse' && move(event, event));
   on('pointerup', end);
   on('pointerleave', end);
   on('wheel', (event) => event.deltaY > 0 && onPush());

@@ -1,0 +1,33 @@
+import { BaseNotifier } from '#core/base/notifier.ts';
+
+/** Answers that take longer find the page in sight. */
+const longestWait = 800;
+
+export interface FirstLookProps {
+  firstLook: FirstLook;
+}
+
+/**
+ * Keeps what stands below the card out of sight while nothing is known of this customer yet: banners that come or go would
+ * push the icons away under the finger.
+ */
+export class FirstLook {
+  readonly settledNotifier: BaseNotifier<boolean>;
+  #waiting = 0;
+
+  constructor(isKnown: boolean) {
+    this.settledNotifier = new BaseNotifier(isKnown);
+  }
+
+  /** Counts a first load in. */
+  async wait(load: Promise<unknown>) {
+    if (this.#waiting++ === 0) setTimeout(this.#settle, longestWait);
+    await load;
+    // What has come needs a moment to take its place.
+    if (--this.#waiting === 0) setTimeout(this.#settle, 50);
+  }
+
+  #settle = () => {
+    this.settledNotifier.value = true;
+  };
+}

@@ -1,0 +1,26 @@
+import { parseJson } from '#core/base/data_mix.ts';
+import { BaseNotifier } from '#core/base/notifier.ts';
+import { preferences } from '#platform/preferences.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+
+/** A value of the home tab that the customer's next start begins with. */
+export class HeldNotifier<T> extends BaseNotifier<T> {
+  readonly #key: string;
+  /** The phone holds a value. */
+  readonly isKnown: boolean;
+
+  /** `read` gets what is held, or undefined. */
+  constructor(name: string, read: (held: unknown) => T) {
+    const key = `HOME_${name}_${ProfileMix.customerId}`;
+    const held = preferences.getString(key);
+    super(read(parseJson(held)));
+    this.#key = key;
+    this.isKnown = held !== undefined;
+  }
+
+  /** `held` is what the next start needs of the value. */
+  keep(value: T, held: unknown = value) {
+    this.value = value;
+    void preferences.set(this.#key, JSON.stringify(held));
+  }
+}

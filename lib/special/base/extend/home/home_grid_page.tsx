@@ -1,0 +1,70 @@
+import type { MouseEvent, ReactNode } from 'react';
+import { BasePage } from '#core/base/base_page.tsx';
+import { Consumer, useNotifier } from '#core/base/consumer.tsx';
+import { stringOf } from '#core/base/data_mix.ts';
+import { PullToRefresh } from '#core/base/pull_to_refresh.tsx';
+import { PackageManager } from '#core/package_manager.ts';
+import { useReload } from '../../mix/reload_mix.ts';
+import { BasePKG, DashboardData } from '../../package/base_package.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { SectionHomeView, SectionPlaceholder } from '../../view/home_section/section_home_view.tsx';
+import type { BaseHomeProvider } from './base_home_provider.ts';
+import { HomeGridIconsView } from './home_grid_icons_view.tsx';
+import styles from './home_grid_page.module.css';
+import { HomeHeader } from './home_header.tsx';
+import { HomeNotices } from './home_notices.tsx';
+import { HomeSlideView } from './home_slide_view.tsx';
+import { ReviewHomeView } from './review_home_view.tsx';
+
+interface HomeGridPageProps {
+  provider: BaseHomeProvider;
+  hideBell?: boolean;
+  /** The edition's own block over the sections. */
+  externalHomeList?: ReactNode;
+}
+
+/** The home tab: header with icons, what is new, and strips of products, rewards and articles. */
+export function HomeGridPage({ provider, hideBell = false, externalHomeList }: HomeGridPageProps) {
+  const reload = useReload(() => provider.onRefresh());
+  const settled = useNotifier(provider.firstLook.settledNotifier);
+  return (
+    <BasePage provider={provider} background={<div className={styles.background} />}>
+      <PullToRefresh onRefresh={reload}>
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: the snack bar goes by itself as well */}
+        {/* biome-ignore lint/a11y/useKeyWithClickEvents: the snack bar goes by itself as well */}
+        <div className={styles.content} onClick={hideSnack}>
+          <HomeHeader provider={provider} hideBell={hideBell} />
+          <div className={settled ? styles.rest : styles.unsettled} inert={!settled}>
+            <HomeNotices provider={provider} />
+            <Consumer of={provider.gridIconsNotifier}>{(icons) => <HomeGridIconsView icons={icons} />}</Consumer>
+            {PackageManager.onlyInLiveVersion() && <ReviewHomeView firstLook={provider.firstLook} />}
+            <HomeSlideView firstLook={provider.firstLook} />
+            {externalHomeList}
+            {PackageManager.existRoute('product') && <FeaturedCollections provider={provider} />}
+            <SectionHomeView type="REWARD" title={BaseTrans.$hotRewards} />
+            <ArticleCategories provider={provider} />
+          </div>
+        </div>
+      </PullToRefresh>
+    </BasePage>
+  );
+}
+
+function hideSnack({ target }: MouseEvent) {
+  if (target instanceof Element && !target.closest('button')) BasePKG.bus.fire(new DashboardData('hideSnack'));
+}
+
+function FeaturedCollections({ provider }: { provider: BaseHomeProvider }) {
+  const collections = useNotifier(provider.productFeaturedNotifier);
+  if (!collections) return <SectionPlaceholder type="PRODUCT" />;
+  return collections.map((data) => (
+    <SectionHomeView key={String(data.id)} type="PRODUCT" title={stringOf(data.title)} data={data} />
+  ));
+}
+
+function ArticleCategories({ provider }: { provider: BaseHomeProvider }) {
+  const categories = useNotifier(provider.articlesNotifier);
+  return categories?.map((data) => (
+    <SectionHomeView key={String(data.id)} type="BLOG" title={stringOf(data.title)} data={data} />
+  ));
+}

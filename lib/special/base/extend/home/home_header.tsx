@@ -1,0 +1,76 @@
+import { useNotifier } from '#core/base/consumer.tsx';
+import { router } from '#core/navigator.ts';
+import { loginAuthentic } from '../../mix/account_gates.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import { BasePKG, DashboardData } from '../../package/base_package.ts';
+import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
+import { BounceTap } from '../../view/square_button.tsx';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
+import type { BaseHomeProvider } from './base_home_provider.ts';
+import styles from './home_header.module.css';
+import { HeaderBackground } from './home_header_background.tsx';
+import { HomeHeaderCard } from './home_header_card.tsx';
+
+interface HomeHeaderProps {
+  provider: BaseHomeProvider;
+  /** The brand sends no announcements. */
+  hideBell: boolean;
+}
+
+/** Who the customer is and has. */
+export function HomeHeader({ provider, hideBell }: HomeHeaderProps) {
+  return (
+    <div className={styles.header}>
+      <HeaderBackground />
+      <div className={styles.row}>
+        <Greeting provider={provider} />
+        {!hideBell && <Bell provider={provider} />}
+      </div>
+      <HomeHeaderCard provider={provider} />
+    </div>
+  );
+}
+
+function Greeting({ provider }: { provider: BaseHomeProvider }) {
+  useNotifier(ProfileMix.profileNotifier);
+  useNotifier(ProfileMix.profileAdminNotifier);
+  const signedIn = (action: () => unknown) => () => loginAuthentic(provider.view, action);
+  return (
+    <>
+      <BounceTap
+        className={styles.avatar}
+        label={ProfileMix.name}
+        onTap={signedIn(() => BasePKG.bus.fire(new DashboardData('profile')))}
+      >
+        <FadeInImageView
+          src={ProfileMix.avatarUrl}
+          errorImage="lib/special/modify/asset/image/avatar.png"
+          width={36}
+          height={36}
+          fit="cover"
+          borderRadius="50%"
+        />
+      </BounceTap>
+      <BounceTap className={styles.greeting} onTap={signedIn(() => router.pushNamed('membership'))}>
+        <span className={BaseText.smallLowerNormal}>{BaseTrans.$hello}</span>
+        <span className={BaseText.normalBold}>{ProfileMix.name}</span>
+      </BounceTap>
+    </>
+  );
+}
+
+function Bell({ provider }: { provider: BaseHomeProvider }) {
+  const unread = useNotifier(provider.unReadCountNotifier);
+  return (
+    <BounceTap
+      className={styles.bell}
+      label={unread > 0 ? `${BaseTrans.$notification}: ${unread}` : BaseTrans.$notification}
+      onTap={() => router.pushNamed('announcement')}
+    >
+      <TintedIcon asset="lib/special/base/asset/image/bell.svg" size={25} />
+      {unread > 0 && <span className={styles.unread}>{unread > 99 ? '99+' : unread}</span>}
+    </BounceTap>
+  );
+}

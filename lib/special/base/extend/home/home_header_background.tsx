@@ -1,0 +1,34 @@
+import { useEffect, useId, useState } from 'react';
+import { asset, assetExists } from '#core/asset.ts';
+import { BaseScope } from '../../package/base_scope.ts';
+import { ColorStyle } from '../../package/color_style.ts';
+import styles from './home_header.module.css';
+
+const picture = 'lib/special/modify/asset/image/header_background.png';
+
+/** The brand's picture or colours behind the header, down to the middle of the card, with a rounded lower edge. */
+export function HeaderBackground() {
+  const clip = useId();
+  const [exists, setExists] = useState<boolean>();
+  useEffect(() => void assetExists(picture).then(setExists), []);
+
+  if (exists === undefined) return null;
+  const { enableHeaderColor } = BaseScope;
+  if (exists && !enableHeaderColor)
+    return <div className={styles.background} style={{ backgroundImage: `url("${asset(picture)}")` }} />;
+  const isWhite = !enableHeaderColor && ColorStyle.homeGradientStart === '#ffffff';
+  const first = enableHeaderColor ? 'var(--primary)' : 'var(--home-gradient-start)';
+  const colors = `${first}, var(--home-gradient-middle), var(--home-gradient-end)`;
+  return (
+    <div
+      className={`${styles.background} ${isWhite ? styles.white : ''}`}
+      style={{ backgroundImage: `linear-gradient(${colors})`, clipPath: `url("#${clip}")` }}
+    >
+      <svg width="0" height="0" aria-hidden>
+        <clipPath id={clip} clipPathUnits="objectBoundingBox">
+          <path d="M-1-1.2Q.5 3.2 2-1.2Z" />
+        </clipPath>
+      </svg>
+    </div>
+  );
+}

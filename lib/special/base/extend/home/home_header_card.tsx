@@ -1,0 +1,78 @@
+import type { CSSProperties } from 'react';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { router } from '#core/navigator.ts';
+import { loginAuthentic } from '../../mix/account_gates.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import type { Profile } from '../../model/profile.ts';
+import { BaseScope } from '../../package/base_scope.ts';
+import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { numberToCurrency } from '../../util/utils.ts';
+import { AutoSizeText } from '../../view/auto_size_text.tsx';
+import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
+import { BounceTap } from '../../view/square_button.tsx';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
+import { HomeIconView } from '../home_icon_view.tsx';
+import type { BaseHomeProvider } from './base_home_provider.ts';
+import styles from './home_header_card.module.css';
+
+/** Level and points, the wallet where the brand has one, and the brand's first icons. */
+export function HomeHeaderCard({ provider }: { provider: BaseHomeProvider }) {
+  const icons = useNotifier(provider.headerIconsNotifier);
+  const open = (route: string) => () => loginAuthentic(provider.view, () => router.pushNamed(route));
+  return (
+    <div className={styles.card}>
+      <div className={`${styles.standing} ${BaseScope.enableTopUp ? styles.split : ''}`}>
+        <LevelArea onTap={open('membership')} />
+        {BaseScope.enableTopUp && <WalletArea provider={provider} onTap={open('top_up_pager')} />}
+      </div>
+      {icons.length > 0 && (
+        <div className={styles.icons}>
+          {icons.map(({ icon, onTap }, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the brand may show an icon twice
+            <HomeIconView key={index} icon={icon} size={54} {...(onTap && { onTap })}>
+              <span className={BaseText.smallLowerNormal}>{icon.name}</span>
+            </HomeIconView>
+          ))}
+        </div>
+      )}
+    </div>
+  );
+}
+
+function LevelArea({ onTap }: { onTap: () => unknown }) {
+  const { level, pointUsableFormatted } = useNotifier(ProfileMix.profileNotifier);
+  return (
+    <BounceTap className={styles.area} onTap={onTap}>
+      <span className={`${BaseText.normalLowerMedium} ${styles.title}`}>{level.title}&nbsp;</span>
+      <span className={`${styles.amount} ${styles.inPoints}`}>
+        <FadeInImageView src={level.assetIcon()} width={20} height={20} />
+        <span className={`${BaseText.largeBlack} ${styles.points}`} style={gradientOf(level)}>
+          {pointUsableFormatted}
+        </span>
+        <span className={`${BaseText.smallLowerNormal} ${styles.title}`}>{BaseTrans.$point}</span>
+      </span>
+    </BounceTap>
+  );
+}
+
+const gradientOf = (level: Profile['level']): CSSProperties => ({
+  backgroundImage: `linear-gradient(90deg, ${level.listTextColor})`,
+});
+
+function WalletArea({ provider, onTap }: { provider: BaseHomeProvider; onTap: () => unknown }) {
+  const balance = useNotifier(provider.topUpCustomerNotifier);
+  return (
+    <BounceTap className={styles.area} onTap={onTap}>
+      <span className={`${BaseText.normalLowerMedium} ${styles.title}`}>Top Up</span>
+      <span className={styles.amount}>
+        <TintedIcon asset="lib/special/base/asset/image/top_up.svg" size={20} color="var(--primary)" />
+        <span className={styles.balance}>
+          <AutoSizeText className={BaseText.largeBold}>
+            {balance === undefined ? '– ₫' : numberToCurrency(balance, ' ₫')}
+          </AutoSizeText>
+        </span>
+      </span>
+    </BounceTap>
+  );
+}

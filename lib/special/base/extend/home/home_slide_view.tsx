@@ -1,0 +1,66 @@
+import useEmblaCarousel from 'embla-carousel-react';
+import { useEffect } from 'react';
+import { Consumer, useNotifier } from '#core/base/consumer.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { prefersReducedMotion } from '#platform/motion.ts';
+import type { HomePopupDatum } from '../../model/home_popup_model.ts';
+import { ExpandedSection } from '../../view/expanded_section.tsx';
+import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
+import { PageMarks } from '../../view/page_marks.tsx';
+import { BounceTap } from '../../view/square_button.tsx';
+import type { FirstLookProps } from './first_look.ts';
+import { HomeSlideProvider } from './home_slide_provider.ts';
+import styles from './home_slide_view.module.css';
+
+/** The brand's banners, which turn by themselves. Their place is kept until it is known that there are none. */
+export function HomeSlideView(props: FirstLookProps) {
+  const provider = useProvider((view: BaseView<FirstLookProps>) => new HomeSlideProvider(view), props);
+  const slides = useNotifier(provider.slidesNotifier);
+  return (
+    <ExpandedSection expand={slides?.length !== 0} atOnce>
+      {slides?.length ? (
+        <Slides key={slides.length} provider={provider} slides={slides} />
+      ) : (
+        <div className={`${styles.strip} ${styles.unknown}`} />
+      )}
+    </ExpandedSection>
+  );
+}
+
+function Slides({ provider, slides }: { provider: HomeSlideProvider; slides: readonly HomePopupDatum[] }) {
+  const [viewport, pager] = useEmblaCarousel({ duration: 20 });
+
+  useEffect(() => {
+    if (!pager) return;
+    const turn = () => pager.scrollTo(provider.pageNotifier.value, prefersReducedMotion());
+    const stopTurning = provider.pageNotifier.listen(turn);
+    const turned = () => provider.slideChanged(pager.selectedScrollSnap());
+    pager.on('select', turned).on('pointerDown', provider.hold).on('pointerUp', turned);
+    return () => {
+      stopTurning();
+      pager.off('select', turned).off('pointerDown', provider.hold).off('pointerUp', turned);
+    };
+  }, [pager, provider]);
+
+  return (
+    <div className={styles.strip}>
+      <div ref={viewport} className={styles.viewport}>
+        <Consumer of={provider.pageNotifier}>
+          {(current) => (
+            <div className={styles.pages}>
+              {slides.map((banner, index) => (
+                <div key={banner.id} className={styles.page} inert={index !== current}>
+                  <BounceTap label={banner.title} onTap={() => provider.onTap(banner)}>
+                    <FadeInImageView src={banner.imageUrl} fit="contain" />
+                  </BounceTap>
+                </div>
+              ))}
+            </div>
+          )}
+        </Consumer>
+      </div>
+      <PageMarks pager={pager} count={slides.length} className={styles.marks} />
+    </div>
+  );
+}

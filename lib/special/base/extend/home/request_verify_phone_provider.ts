@@ -1,0 +1,46 @@
+import { stringOf } from '#core/base/data_mix.ts';
+import { BaseProvider, BusProvider } from '#core/base/provider.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { onAuthenSuccess } from '../../mix/merge_social_mix.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
+import { validatePhone } from '../../util/utils.ts';
+import type { FirstLookProps } from './first_look.ts';
+import { HeldNotifier } from './held_notifier.ts';
+import { askToVerifyPhone } from './request_verify_phone_dialog.tsx';
+
+/** Offers customers without a verified phone the one of their last completed order. */
+export class RequestVerifyPhoneProvider extends BaseProvider<FirstLookProps> {
+  /** Empty when there is none to offer. */
+  readonly phoneNotifier = new HeldNotifier('PHONE', (held) => stringOf(held));
+
+  override initBus() {
+    return BusProvider.fromPackage(BasePKG, SectionHomeData, { reload: () => this.getOrderCompleted() });
+  }
+
+  override onReady() {
+    return this.view.props.firstLook.wait(this.getOrderCompleted());
+  }
+
+  async getOrderCompleted() {
+    if (PackageManager.configVersion !== 'User' || !ProfileMix.customerId) return;
+    if (ProfileMix.profile.isVerifiedPhone) return this.phoneNotifier.keep('');
+    const { body } = await BasePKG.of(this.view as BaseView).getOrderUnCompleted({ completed: true, limit: 1 });
+    if (!body || !this.mounted) return;
+    const { orderBillingAddress: billing, orderShippingAddress: shipping } = body.data[0] ?? {};
+    const phone = billing && validatePhone(billing.phone) ? billing.phone : shipping?.phone;
+    this.phoneNotifier.keep(phone ?? '');
+  }
+
+  async onConfirm() {
+    const phoneNumber = this.phoneNotifier.value;
+    if (!(await askToVerifyPhone(this.view as BaseView, phoneNumber))) return;
+    const onSuccess = async (_uid: string, phone: string, countryCode: string) => {
+      void BasePKG.of(this.view as BaseView).updatePhone(phone, countryCode);
+      if (await onAuthenSuccess(this.view as BaseView, phone, countryCode)) router.popUntil('dash_board');
+    };
+    void router.pushNamed('phone_authentic', { onSuccess, can_skip: false, phoneNumber });
+  }
+}

@@ -1,0 +1,33 @@
+import { BaseProvider, BusProvider } from '#core/base/provider.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { router } from '#core/navigator.ts';
+import { ReviewsHomes } from '../../model/reviews_home.ts';
+import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
+import type { FirstLookProps } from './first_look.ts';
+import { HeldNotifier } from './held_notifier.ts';
+
+/** Looks for a purchase or visit that the customer hasn't rated yet. */
+export class RewardHomeViewProvider extends BaseProvider<FirstLookProps> {
+  readonly homeReviewNotifier = new HeldNotifier('REVIEWS', (held) => new ReviewsHomes({ data: held }).data);
+
+  override initBus() {
+    return BusProvider.fromPackage(BasePKG, SectionHomeData, { reload: () => this.getHomeReview() });
+  }
+
+  override onReady() {
+    return this.view.props.firstLook.wait(this.getHomeReview());
+  }
+
+  async getHomeReview() {
+    const { body } = await BasePKG.of(this.view as BaseView).getRewardHistories();
+    if (body && this.mounted) this.homeReviewNotifier.keep(body.data, body.data.slice(0, 1));
+  }
+
+  async onTapHomeReview() {
+    const [review] = this.homeReviewNotifier.value;
+    if (!review) return;
+    const { id = 0, data: bill } = review;
+    await (bill ? router.pushNamed('review', { reviewID: String(id) }) : router.pushNamed('review_detail', { id }));
+    await this.getHomeReview();
+  }
+}
