@@ -1,8 +1,8 @@
 import useEmblaCarousel from 'embla-carousel-react';
-import { useEffect, useRef } from 'react';
 import { useRoute } from '#core/navigator_view.tsx';
 import { BaseTrans } from '../package/base_trans.ts';
 import { FadeInImageView } from '../view/fade_in_image_view.tsx';
+import { PageMarks } from '../view/page_marks.tsx';
 import { BounceTap } from '../view/square_button.tsx';
 import { TintedIcon } from '../view/tinted_icon.tsx';
 import { type Asking, openDialog } from './dialog_box.tsx';
@@ -23,15 +23,6 @@ export const HomeSliderDialog = {
 function SliderView({ slides }: { slides: readonly SliderDialogModel[] }) {
   const route = useRoute();
   const [viewport, pager] = useEmblaCarousel({ duration: 20 });
-  const bar = useRef<HTMLElement>(null);
-
-  useEffect(() => {
-    if (!pager) return;
-    const move = () => stretch(bar.current, pager.scrollProgress() * (slides.length - 1));
-    pager.on('scroll', move);
-    return () => void pager.off('scroll', move);
-  }, [pager, slides.length]);
-
   return (
     <div className={styles.column}>
       <div ref={viewport} className={styles.viewport}>
@@ -49,30 +40,10 @@ function SliderView({ slides }: { slides: readonly SliderDialogModel[] }) {
           ))}
         </div>
       </div>
-      {slides.length > 1 && (
-        <div className={styles.marks} aria-hidden>
-          {slides.map((_, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: one mark a slide
-            <i key={index} />
-          ))}
-          <b ref={bar} />
-        </div>
-      )}
+      {slides.length > 1 && <PageMarks pager={pager} count={slides.length} className={styles.marks} />}
       <BounceTap className={styles.close} label={BaseTrans.get('close')} onTap={() => route?.close()}>
         <TintedIcon asset="lib/special/base/asset/image/close.svg" size={13} color="#fff" />
       </BounceTap>
     </div>
   );
-}
-
-const markWidth = 24;
-const step = markWidth + 8;
-
-/** The bar crawls like a worm: its front goes ahead, then its end follows. */
-function stretch(bar: HTMLElement | null, position: number) {
-  const slide = Math.floor(position);
-  const way = position - slide;
-  const end = (slide + Math.max(0, way * 2 - 1)) * step;
-  const front = (slide + Math.min(1, way * 2)) * step + markWidth;
-  if (bar) Object.assign(bar.style, { left: `${end}px`, width: `${front - end}px` });
 }
