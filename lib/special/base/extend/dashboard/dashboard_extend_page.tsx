@@ -21,6 +21,7 @@ export function DashboardExtendPage({ provider }: DashboardProps) {
       floatingActionButton={<CenterButton provider={provider} />}
       floatingActionButtonLocation="centerDocked"
       bottomNavigationBar={<BottomMenuView provider={provider} />}
+      extendBody
     >
       <Tabs provider={provider} />
     </BasePage>
