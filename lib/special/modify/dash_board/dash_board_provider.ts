@@ -4,21 +4,24 @@ import {
   type DashboardTabItem,
 } from '../../base/extend/dashboard/dashboard_extend_provider.ts';
 
-const coming = (title: string) =>
-  page(
+/** Holds the place of a feature that this edition doesn't have. */
+const blank = (title: string): DashboardTabItem => ({
+  title,
+  page: page(
     async () => (await import('../../base/page/blank/blank_page.tsx')).BlankPage,
     () => ({ title }),
-  );
+  ),
+});
 
 /** This edition's tabs. */
 export class DashBoardProvider extends DashboardExtendProvider {
   override initPages(): readonly DashboardTabItem[] {
     return [
-      { title: 'Trang Chủ', page: coming('Trang Chủ') },
-      { title: 'Ưu Đãi', page: coming('Ưu Đãi') },
+      { title: 'Trang Chủ', page: page(async () => (await import('../home_page.tsx')).HomePage) },
+      blank('Ưu Đãi'),
       { title: '', page: () => null },
-      { title: 'Chi Nhánh', page: coming('Chi Nhánh') },
-      { title: 'Cá Nhân', page: coming('Cá Nhân') },
+      blank('Chi Nhánh'),
+      blank('Cá Nhân'),
     ];
   }
 }

@@ -1,0 +1,25 @@
+import { expect, onTestFinished, vi } from 'vitest';
+import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { secureStore } from '#platform/secure_store.ts';
+import { clearSession } from '../lib/special/base/mix/log_out.ts';
+import { start } from '../lib/start.tsx';
+import { pause } from './screen.tsx';
+import { world } from './setup.ts';
+
+/** Starts the whole app on a phone that kept the customer's session, and waits for the dashboard. */
+export async function openDashboard(phone = '0901234567') {
+  await Promise.all([clearSession(), secureStore.remove('BRAND')]);
+  PackageManager.clearToken();
+  await secureStore.set('TOKEN', `${world.name}.${phone}.test`);
+  const element = document.body.appendChild(document.createElement('div'));
+  const root = await start(element);
+  onTestFinished(async () => {
+    root.unmount();
+    element.remove();
+    router.shownNotifier.value = [];
+    // Answers that are still on their way belong to this test's brand.
+    await pause(100);
+  });
+  await vi.waitFor(() => expect(router.topPage).toMatchObject({ name: 'dash_board', phase: 'settled' }), 4000);
+}
