@@ -1,0 +1,40 @@
+import { BaseNotifier } from '#core/base/notifier.ts';
+import { BaseProvider } from '#core/base/provider.ts';
+import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { secureStore } from '#platform/secure_store.ts';
+import { MessageDialog } from '../../dialog/message_dialog.tsx';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import { BasePKG } from '../../package/base_package.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+
+export class LoginAdminProvider extends BaseProvider {
+  readonly username = new BaseNotifier('');
+  readonly password = new BaseNotifier('');
+  readonly visiblePasswordNotifier = new BaseNotifier(false);
+
+  visiblePass() {
+    this.visiblePasswordNotifier.value = !this.visiblePasswordNotifier.value;
+  }
+
+  /** The phone keeps name and password, for the day when the token is no longer accepted. */
+  submitLogin = () =>
+    this.once(async () => {
+      const username = this.username.value.trim();
+      const password = this.password.value.trim();
+      if (!username || !password) return MessageDialog.show(this.view, 'Vui lòng nhập username và password !');
+      return this.loading(async () => {
+        const { body, errors } = await BasePKG.of(this.view).getTokenAdmin(username, password);
+        if (!body?.token) return MessageDialog.showErrors(this.view, errors ?? BaseTrans.$tokenDoesNotExist);
+        await Promise.all([secureStore.set('USERNAME', username), secureStore.set('PASSWORD', password)]);
+        this.username.value = this.password.value = '';
+        PackageManager.setToken(body.token);
+        return void router.pushNamed('dash_board');
+      });
+    });
+
+  /** Whoever comes back here has signed out. */
+  override didPopNext() {
+    ProfileMix.clearSession();
+  }
+}
