@@ -1,5 +1,8 @@
 import { beforeEach } from 'vitest';
+import { API } from '#core/api.ts';
+import { AppScope } from '#core/app_scope.ts';
 import { log } from '#core/base/logger.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { TestWorld } from './world_client.ts';
@@ -13,4 +16,5 @@ beforeEach(async () => {
   await Promise.all([preferences.open(), secureStore.open()]);
   world = new TestWorld();
   world.enter();
+  PackageManager.appScope = new AppScope(new API());
 });
