@@ -24,6 +24,8 @@ export interface Edition {
   firebase: Record<string, string> | null;
   /** Only in a demo gallery: the store ids of its sample brands' own apps, by brand code. */
   gallery?: Record<string, string>;
+  /** The server that a demo gallery shows its guests; the build's own when there is none. */
+  galleryServer?: Pick<Edition, 'baseAPI' | 'clientId' | 'secretKey'>;
 }
 
 declare const __EDITION__: Edition;

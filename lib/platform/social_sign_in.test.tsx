@@ -1,25 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { tapInWindow } from '../../testing/network_window.ts';
 import { appleSignIn } from './apple_sign_in.ts';
 import { facebookSignIn } from './facebook_sign_in.ts';
 import { googleSignIn } from './google_sign_in.ts';
 
 afterEach(() => vi.restoreAllMocks());
-
-/** Taps in the network's window as soon as it shows the text. */
-function tapInWindow(text: string) {
-  const open = window.open.bind(window);
-  vi.spyOn(window, 'open').mockImplementation((...where) => {
-    const opened = open(...where)!;
-    const trying = setInterval(() => {
-      const buttons = [...opened.document.querySelectorAll('button')];
-      const button = buttons.find((one) => one.textContent?.includes(text));
-      if (!button) return;
-      clearInterval(trying);
-      button.click();
-    }, 20);
-    return opened;
-  });
-}
 
 test('each network tells who was chosen', async () => {
   tapInWindow('Nguyễn Minh Anh');

@@ -1,7 +1,8 @@
+import { boolOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { Bus, BusData } from '#core/bus.ts';
 import { contextOf } from '#core/context.ts';
 import { Package, type PageBuilder, page } from '#core/package.ts';
-import { Config } from '#global/config.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { BaseContext } from './base_context.ts';
 
 export class QRScanData extends BusData {}
@@ -12,6 +13,16 @@ export class SliderDialogData extends BusData {}
 export class SectionHomeData extends BusData {}
 export class LuckyNumberData extends BusData {}
 export class LuckyNumberHistoryData extends BusData {}
+
+const callback = <A extends unknown[]>(value: unknown) =>
+  typeof value === 'function' ? (value as (...args: A) => unknown) : undefined;
+
+const codePage = (phone: unknown, countryCode: unknown, verifyId: unknown, title: unknown) => ({
+  phone: stringOf(phone),
+  countryCode: stringOf(countryCode),
+  verifyId: stringOf(verifyId),
+  title: stringOf(title),
+});
 
 /** The screens and events that all features share. */
 class BasePackage extends Package {
@@ -34,10 +45,55 @@ class BasePackage extends Package {
 
   getPages(): Record<string, PageBuilder> {
     return {
-      landing: page(
-        async () => (await import('../page/blank/blank_page.tsx')).BlankPage,
-        () => ({ title: Config.title }),
+      landing: page(async () => (await import('../page/landing/landing_page.tsx')).LandingPage),
+      login:
+        PackageManager.configVersion === 'Admin'
+          ? page(async () => (await import('../page/login_admin/login_admin_page.tsx')).LoginAdminScreen)
+          : page(async () => (await import('../page/login/login_page.tsx')).LoginPage),
+      login_admin: page(async () => (await import('../page/login_admin/login_admin_page.tsx')).LoginAdminScreen),
+      referral_login: page(
+        async () => (await import('../page/referral/referral_page.tsx')).ReferralPage,
+        () => ({ from: 'login' as const }),
       ),
+      referral_profile: page(
+        async () => (await import('../page/referral/referral_page.tsx')).ReferralPage,
+        () => ({ from: 'profile' as const }),
+      ),
+      help_page: page(
+        async () => (await import('../page/help/help_page.tsx')).HelpPage,
+        (args) => ({ id: stringOf(args, '1') }),
+      ),
+      login_phone: page(
+        async () => (await import('../page/phone_authentic/phone_authentic_page.tsx')).PhoneAuthenticPage,
+      ),
+      phone_authentic: page(
+        async () => (await import('../page/phone_authentic/phone_authentic_page.tsx')).PhoneAuthenticPage,
+        (args) => {
+          const { onSuccess, onBack, phoneNumber, can_skip } = mapOf(args);
+          return {
+            onSuccess: callback<[uid: string, phone: string, countryCode: string]>(onSuccess),
+            onBack: callback(onBack),
+            phoneNumber: stringOf(phoneNumber),
+            canSkip: boolOf(can_skip, true),
+          };
+        },
+      ),
+      phone_otp_verify: page(
+        async () => (await import('../page/phone_otp_verify/phone_otp_verify_page.tsx')).PhoneOTPVerifyPage,
+        (args) => {
+          const { phone_number, country_code, verify_id, title } = mapOf(args);
+          return codePage(phone_number, country_code, verify_id, title);
+        },
+      ),
+      phone_firebase_verify: page(
+        async () =>
+          (await import('../page/phone_firebase_verify/phone_firebase_verify_page.tsx')).PhoneFirebaseVerifyPage,
+        (args) => {
+          const { phoneNumber, country_code, verifyId, title } = mapOf(args);
+          return codePage(phoneNumber, country_code, verifyId, title);
+        },
+      ),
+      verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
     };
   }
 }

@@ -13,12 +13,15 @@ import { LoginExternalProvider } from '../login/login_external_provider.ts';
 /** Brings back the last session, or leads to where one signs in. It always ends on a page that the customer can use. */
 export class LandingProvider extends LoginExternalProvider {
   #timer: ReturnType<typeof setTimeout> | undefined;
+  #restoring = false;
 
   override async onReady() {
     await LevelAsset.initialize();
     if (GalleryConfig.enableGallery) await this.#initGalleryApi();
     // A brand that was here before opens at once. Its news arrive behind the next page, an update's question over it.
     const restored = PackageManager.restoreScope() ? this.#restore() : undefined;
+    // On a first start the sign-in page's code comes while the brand's record does.
+    if (!restored) void PackageManager.getByRouteSettings(this.#entrance, undefined).catch(() => {});
     const askForUpdate = async (version: string, link: string) => {
       await restored;
       return UpdateVersionDialog.show(undefined, link, version);
@@ -26,9 +29,9 @@ export class LandingProvider extends LoginExternalProvider {
     await PackageManager.checkScopeInfo(this.view, askForUpdate, () => restored ?? this.#restore());
   }
 
-  /** Whoever comes back to the splash has signed out or left the sign-in. */
+  /** Whoever comes back to the splash has signed out, unless it was a step of coming in. */
   override didPopNext() {
-    this.#timer = setTimeout(() => this.#open(this.#entrance), 100);
+    if (!this.#restoring) this.#timer = setTimeout(() => this.#open(this.#entrance), 100);
   }
 
   override dispose() {
@@ -48,7 +51,9 @@ export class LandingProvider extends LoginExternalProvider {
       Admin: () => this.#loginAdminBySaved(),
       Master: () => this.#loginMasterBySaved(),
     }[PackageManager.configVersion];
+    this.#restoring = true;
     await this.loading(restore, { hide: true });
+    this.#restoring = false;
     if (this.view.route?.isTop) this.#open(this.#entrance);
   }
 

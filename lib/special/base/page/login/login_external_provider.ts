@@ -21,6 +21,9 @@ export interface LoginResult {
   savedLogin?: boolean;
 }
 
+/** Nobody waits long for a question that can be left out. */
+const referralTimeLimit = 3000;
+
 /** What every screen that can sign a customer in builds on: it turns a token into a session and opens the next screen. */
 export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   /**
@@ -28,6 +31,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
    * fresh sign-in, from the phone for a restored one.
    */
   async onLoginResultHandler({ accessToken, appScope = '', savedLogin = false }: LoginResult) {
+    if (this.#hasLeft) return;
     if (!accessToken) {
       if (savedLogin) this.#openLogin();
       else await MessageDialog.showErrors(this.view, BaseTrans.$tokenDoesNotExist);
@@ -37,6 +41,10 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     if (appScope) void preferences.set('SCOPE', appScope);
     const entered = savedLogin ? await this.#restoreProfile() : await this.#loadProfile(appScope);
     if (!entered) return;
+    if (this.#hasLeft) {
+      if (!savedLogin) await this.#forgetToken();
+      return;
+    }
     void host.startPush(this.view);
     if (await this.#completeProfile()) await this.#openNext(savedLogin);
   }
@@ -72,10 +80,20 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
       PackageManager.setToken(token);
       return this.#loadProfile(appScope, { retry: false });
     }
-    PackageManager.clearToken();
-    await secureStore.remove('TOKEN');
+    await this.#forgetToken();
     await MessageDialog.showErrors(this.view, BaseTrans.$hasError);
     return false;
+  }
+
+  /** Who goes back while the servers are asked has changed their mind about signing in. */
+  get #hasLeft() {
+    return this.view.route?.isOpen === false;
+  }
+
+  async #forgetToken() {
+    PackageManager.clearToken();
+    ProfileMix.clearSession();
+    await secureStore.remove('TOKEN');
   }
 
   /** A refused token can be had anew by a phone that the server knows. */
@@ -118,9 +136,10 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     if (!savedLogin) await BasePKG.of(this.view).getPref();
     if (preferences.getBool('SKIP_REFERRAL') || !preferences.getBool('AFFILIATE_FEATURE')) return true;
     if (PackageManager.isLoginWithAccount) return true;
-    const answer = await BasePKG.of(this.view).checkInvitationCodeUsed({ keepSession: true });
-    const referred = answer.body?.referred ?? true;
-    if (answer.body && referred) void preferences.set('SKIP_REFERRAL', true);
+    const late = new Promise<undefined>((resolve) => setTimeout(resolve, referralTimeLimit));
+    const answer = await Promise.race([BasePKG.of(this.view).checkInvitationCodeUsed({ keepSession: true }), late]);
+    const referred = answer?.body?.referred ?? true;
+    if (answer?.body && referred) void preferences.set('SKIP_REFERRAL', true);
     return referred;
   }
 

@@ -1,0 +1,39 @@
+import { Config } from '#global/config.ts';
+import { facebookSignIn } from '#platform/facebook_sign_in.ts';
+import type { SignInAnswer } from '#platform/social_sign_in.ts';
+import { log } from './base/logger.ts';
+import { model, text } from './base/model.ts';
+
+export class UserFacebook extends model({
+  id: text('id'),
+  name: text('name'),
+  firstName: text('first_name'),
+  lastName: text('last_name'),
+  /** Empty when the person keeps it to themselves. */
+  email: text('email'),
+}) {}
+
+const fields = 'name,first_name,last_name,email';
+const timeLimit = 20_000;
+
+/** The one entry to Facebook: its sign-in only gives a token, and Facebook then tells who that is. */
+export const FacebookAuth = {
+  async logIn(): Promise<SignInAnswer<UserFacebook>> {
+    const { account, failure } = await facebookSignIn.signIn();
+    if (!account) return { failure };
+    const url = new URL(`${Config.graphUrl}/v2.12/me`, location.origin);
+    url.search = new URLSearchParams({ fields, access_token: account.accessToken }).toString();
+    try {
+      // Without headers of our own, as Facebook answers other sites only plain requests.
+      const response = await fetch(url, { signal: AbortSignal.timeout(timeLimit) });
+      const user = new UserFacebook(await response.json());
+      return user.id ? { account: user } : { failure: 'failed' };
+    } catch (error) {
+      log.warning(error);
+      return { failure: 'failed' };
+    }
+  },
+
+  isLoggedIn: () => facebookSignIn.isSignedIn(),
+  logOut: () => facebookSignIn.signOut(),
+};
