@@ -133,11 +133,21 @@ test('a customer who was here before gets in at once, also offline and when no s
   }
 });
 
-test('a stored token that the server refuses leads to the sign-in page', async () => {
-  await secureStore.set('TOKEN', `${world.name}.0901234567.revoked`);
+test('a stored token that the server refuses leads to the sign-in page, also from behind the held profile', async () => {
+  const refused = `${world.name}.0901234567.revoked`;
+  await secureStore.set('TOKEN', refused);
   await open();
   await arrive('login');
   expect(secureStore.get('TOKEN')).toBeUndefined();
+
+  await signedInAs('0901234567');
+  await open();
+  await arrive('dash_board');
+  await secureStore.set('TOKEN', refused);
+  await open();
+  await tap('OK');
+  await arrive('login');
+  expect([secureStore.get('TOKEN'), ProfileMix.hasProfile]).toEqual([undefined, false]);
 });
 
 test('nobody gets in without a profile, and nothing is written over it', async () => {

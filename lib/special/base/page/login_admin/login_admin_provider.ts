@@ -24,11 +24,13 @@ export class LoginAdminProvider extends BaseProvider {
       const password = this.password.value.trim();
       if (!username || !password) return MessageDialog.show(this.view, 'Vui lòng nhập username và password !');
       return this.loading(async () => {
-        const { body, errors } = await BasePKG.of(this.view).getTokenAdmin(username, password);
-        if (!body?.token) return MessageDialog.showErrors(this.view, errors ?? BaseTrans.$tokenDoesNotExist);
+        const answer = await BasePKG.of(this.view).getTokenAdmin(username, password);
+        if (answer.errors) return this.handleError(answer);
+        const token = answer.body?.token;
+        if (!token) return MessageDialog.showErrors(this.view, BaseTrans.$tokenDoesNotExist);
         await Promise.all([secureStore.set('USERNAME', username), secureStore.set('PASSWORD', password)]);
         this.username.value = this.password.value = '';
-        PackageManager.setToken(body.token);
+        PackageManager.setToken(token);
         return void router.pushNamed('dash_board');
       });
     });
