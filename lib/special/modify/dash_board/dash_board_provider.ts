@@ -21,7 +21,7 @@ export class DashBoardProvider extends DashboardExtendProvider {
       blank('Ưu Đãi'),
       { title: '', page: () => null },
       blank('Chi Nhánh'),
-      blank('Cá Nhân'),
+      { title: 'Cá Nhân', page: page(async () => (await import('../profile_page.tsx')).ProfilePage) },
     ];
   }
 }

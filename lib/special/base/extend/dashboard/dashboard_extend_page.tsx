@@ -33,7 +33,7 @@ function Tabs({ provider }: DashboardProps) {
   const pages = useNotifier(provider.pagesNotifier);
   const current = useNotifier(provider.indexTabNotifier);
   return [...pages].map(([index, page]) => (
-    <div key={index} className={`${styles.tab} ${index === current ? '' : styles.hidden}`} inert={index !== current}>
+    <div key={index} className={`${styles.tab} ${index === current ? styles.shown : styles.hidden}`}>
       <Boundary router={router}>{page}</Boundary>
     </div>
   ));
