@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { useNotifier } from '#core/base/consumer.tsx';
+import type { BaseView } from '#core/base/view.ts';
+import { useRoute } from '#core/navigator_view.tsx';
+import { upperCaseFirst } from '#core/text_case.ts';
+import { Translations } from '#core/translations.ts';
+import { BottomDialog } from '../../../dialog/bottom_dialog.tsx';
+import { BaseText } from '../../../package/base_text.ts';
+import { BaseTrans } from '../../../package/base_trans.ts';
+import { TintedIcon } from '../../../view/tinted_icon.tsx';
+import styles from './date_picker.module.css';
+import { DatePickerI18n, type DateTimePickerLocale } from './date_picker_i18n.ts';
+import type { DateTimePickerMode } from './date_time_formatter.ts';
+import { PickerDates, type Unit } from './picker_dates.ts';
+import { Wheel } from './wheel.tsx';
+
+/** The date, and the place of each value on its wheel. */
+type Chosen = (date: Date, indexes: number[]) => unknown;
+
+interface DatePickerOptions {
+  minDateTime: Date;
+  maxDateTime: Date;
+  /** Now, when there is none. */
+  initialDateTime?: Date | undefined;
+  /** One wheel for each part, such as "dd-MMMM-yyyy". */
+  dateFormat: string;
+  locale: DateTimePickerLocale;
+  pickerMode?: DateTimePickerMode;
+  /** Hears of each value that a wheel passes. */
+  onChange?: Chosen;
+  onConfirm?: Chosen;
+  /** The sheet is gone, whatever closed it. */
+  onClose?: () => unknown;
+}
+
+export const DatePicker = {
+  /** Opens the sheet with the wheels, and doesn't wait for the choice. */
+  showDatePicker(view: BaseView<never> | BaseView, { onClose, ...options }: DatePickerOptions) {
+    const panel = { padding: '0', background: 'var(--accent)' };
+    void BottomDialog.show(view, <DatePickerSheet {...options} />, panel).then(onClose);
+  },
+};
+
+const fields = { y: 'year', M: 'month', d: 'day', D: 'day', H: 'hour', m: 'minute', s: 'second' };
+
+function DatePickerSheet({ pickerMode = 'date', dateFormat, locale, ...options }: Omit<DatePickerOptions, 'onClose'>) {
+  const { minDateTime, maxDateTime, initialDateTime = new Date(), onChange, onConfirm } = options;
+  const route = useRoute();
+  const [dates] = useState(() => new PickerDates(pickerMode, minDateTime, maxDateTime, initialDateTime));
+  const [columns] = useState(() => {
+    const names = new Intl.DisplayNames(Translations.languageCode, { type: 'dateTimeField' });
+    return dates.columns(dateFormat, locale).map((column) => ({
+      ...column,
+      label: upperCaseFirst(names.of(fields[column.unit])),
+    }));
+  });
+  const wheels = useNotifier(dates.wheelsNotifier);
+
+  const turn = (unit: Unit, value: number) => {
+    if (dates.turn(unit, value)) onChange?.(dates.date, dates.indexes);
+  };
+
+  const confirm = () => {
+    onConfirm?.(dates.date, dates.indexes);
+    route?.close();
+  };
+
+  return (
+    <div
+      id={route?.textId}
+      className={`${BaseText.smallUpperMedium} ${styles.sheet}`}
+      role="group"
+      aria-label={BaseTrans.$chooseDay}
+    >
+      <DatePickerTitleWidget locale={locale} onCancel={() => route?.close()} onConfirm={confirm} />
+      <div className={styles.wheels}>
+        {columns.map(({ unit, ...column }) => {
+          const { first, last, value } = wheels.find((wheel) => wheel.unit === unit)!;
+          return <Wheel key={unit} {...column} {...{ first, last, value }} onTurn={(turned) => turn(unit, turned)} />;
+        })}
+      </div>
+    </div>
+  );
+}
+
+interface TitleProps {
+  locale: DateTimePickerLocale;
+  onCancel: () => unknown;
+  onConfirm: () => unknown;
+}
+
+function DatePickerTitleWidget({ locale, onCancel, onConfirm }: TitleProps) {
+  const cancel = DatePickerI18n.getLocaleCancel(locale);
+  return (
+    <div className={styles.title}>
+      <button type="button" className={styles.cancel} onClick={onCancel}>
+        {cancel || <TintedIcon asset="lib/special/base/asset/image/close.svg" size={14} label={BaseTrans.$cancel} />}
+      </button>
+      <button type="button" onClick={onConfirm}>
+        {DatePickerI18n.getLocaleDone(locale)}
+      </button>
+    </div>
+  );
+}
