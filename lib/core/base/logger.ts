@@ -1,5 +1,3 @@
-import { format } from 'date-fns';
-
 export const LogLevel = {
   FINEST: 300,
   FINER: 400,
@@ -58,7 +56,7 @@ export class BaseLogger {
     const text = String(typeof message === 'function' ? message() : message);
     const stack = this.#withCaller ? new Error().stack?.split('\n').slice(3) : undefined;
     const caller = stack?.[0]?.trim().replace(/^at /, '') ?? 'caller info not available';
-    const line = `${prefixes[level] ?? ''}$KESTRIN_${level} ${format(new Date(), 'HH:mm:ss')} [${caller}] ${text}`;
+    const line = `${prefixes[level] ?? ''}$KESTRIN_${level} ${new Date().toTimeString().slice(0, 8)} [${caller}] ${text}`;
     console.log(stack && LogLevel[level] >= this.#stackTraceLevel ? [line, ...stack].join('\n') : line);
     this.onLine(line, level);
   }

@@ -269,9 +269,11 @@ export class BaseProvider<P = unknown> {
     if (this.view.page) this.view.page.drawerNotifier.value = true;
   }
 
-  /** Shows the server's errors and waits until they are read. */
+  /** Shows the server's errors, or that it didn't answer, and waits until they are read. */
   async handleError(answer: Answer<unknown> | undefined) {
-    if (answer?.errors) await host.showErrors(this.view, answer.errors);
+    if (!answer?.errors) return;
+    const isSilent = answer.status === 0 || answer.status === 408;
+    await host.showErrors(this.view, isSilent ? host.text('has_error') : answer.errors);
   }
 
   /** Pages watch the connection when the brand wants the offline bar. */

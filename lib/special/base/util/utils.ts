@@ -1,5 +1,5 @@
-import { format, isSameDay, isValid, parseISO } from 'date-fns';
 import { launcher } from '#platform/launcher.ts';
+import { readDate, readIsoDate, writeDate } from './dates.ts';
 
 export { assetExists } from '#core/asset.ts';
 export { upperCaseFirst, upperCaseFullFirst } from '#core/text_case.ts';
@@ -29,36 +29,24 @@ export function getPriceByVietNamFormat(price: string) {
 }
 
 export const dateToString = (date: Date | undefined, pattern = 'dd/MM/yyyy') =>
-  date && isValid(date) ? format(date, pattern) : '';
+  date && !Number.isNaN(date.getTime()) ? writeDate(date, pattern) : '';
 
-/** ISO with "T" or a blank (no zone means local time), or a pattern of digits such as "dd-MM-yyyy". */
-export function stringToDate(text: string, pattern?: string) {
-  const date = pattern ? readByPattern(text, pattern) : parseISO(text.trim().replace(' ', 'T'));
-  return date && isValid(date) ? date : undefined;
-}
-
-function readByPattern(text: string, pattern: string) {
-  const shape = pattern
-    .replace(/[^\w\s]/g, '\\$&')
-    .replace(/yyyy|MM|dd|HH|mm|ss/g, (part) => `(?<${part}>\\d{${part.length}})`);
-  const parts = text.match(new RegExp(`^${shape}$`))?.groups;
-  if (!parts) return undefined;
-  const [year = 1970, month = 1, day = 1, ...time] = ['yyyy', 'MM', 'dd', 'HH', 'mm', 'ss'].map((part) =>
-    parts[part] === undefined ? undefined : Number(parts[part]),
-  );
-  const [hours = 0, minutes = 0, seconds = 0] = time;
-  const date = new Date(year, month - 1, day, hours, minutes, seconds);
-  return date.getMonth() === month - 1 && date.getHours() === hours ? date : undefined;
-}
+/** ISO with "T" or a blank (no zone means local time), or a pattern such as "dd-MM-yyyy". */
+export const stringToDate = (text: string, pattern?: string) => (pattern ? readDate(text, pattern) : readIsoDate(text));
 
 export const stringDateToStringDate = (text: string, { from, to }: { from?: string; to?: string } = {}) =>
   dateToString(stringToDate(text, from), to);
 
 /** The same day, whatever the time; false when a date is missing. */
-export const compareDate = (a: Date | undefined, b: Date | undefined) => !!a && !!b && isSameDay(a, b);
+export const compareDate = (a: Date | undefined, b: Date | undefined) =>
+  !!a && !!b && a.toDateString() === b.toDateString();
 
 /** The date that birthday pickers open with: 1 January, eighteen years ago. */
 export const initDateTime = () => new Date(new Date().getFullYear() - 18, 0, 1);
+
+/** For searches and comparisons: "Đà Nẵng" becomes "Da Nang". */
+export const removeDiacritics = (text: string) =>
+  text.normalize('NFD').replace(/\p{M}/gu, '').replaceAll('đ', 'd').replaceAll('Đ', 'D');
 
 /** A Vietnamese mobile number, with or without the country's code before it. */
 export const validatePhone = (text: string) => /(09|03|07|08|05)+([0-9]{8})\b/.test(text);
