@@ -2,14 +2,12 @@ import { useState } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import type { BaseView } from '#core/base/view.ts';
 import { useRoute } from '#core/navigator_view.tsx';
-import { upperCaseFirst } from '#core/text_case.ts';
-import { Translations } from '#core/translations.ts';
 import { BottomDialog } from '../../../dialog/bottom_dialog.tsx';
 import { BaseText } from '../../../package/base_text.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { TintedIcon } from '../../../view/tinted_icon.tsx';
 import styles from './date_picker.module.css';
-import { DatePickerI18n, type DateTimePickerLocale } from './date_picker_i18n.ts';
+import { DatePickerI18n, type DateTimePickerLocale, dateFieldName } from './date_picker_i18n.ts';
 import type { DateTimePickerMode } from './date_time_formatter.ts';
 import { PickerDates, type Unit } from './picker_dates.ts';
 import { Wheel } from './wheel.tsx';
@@ -41,19 +39,15 @@ export const DatePicker = {
   },
 };
 
-const fields = { y: 'year', M: 'month', d: 'day', D: 'day', H: 'hour', m: 'minute', s: 'second' };
+const fields = { y: 'year', M: 'month', d: 'day', D: 'day', H: 'hour', m: 'minute', s: 'second' } as const;
 
 function DatePickerSheet({ pickerMode = 'date', dateFormat, locale, ...options }: Omit<DatePickerOptions, 'onClose'>) {
   const { minDateTime, maxDateTime, initialDateTime = new Date(), onChange, onConfirm } = options;
   const route = useRoute();
   const [dates] = useState(() => new PickerDates(pickerMode, minDateTime, maxDateTime, initialDateTime));
-  const [columns] = useState(() => {
-    const names = new Intl.DisplayNames(Translations.languageCode, { type: 'dateTimeField' });
-    return dates.columns(dateFormat, locale).map((column) => ({
-      ...column,
-      label: upperCaseFirst(names.of(fields[column.unit])),
-    }));
-  });
+  const [columns] = useState(() =>
+    dates.columns(dateFormat, locale).map((column) => ({ ...column, label: dateFieldName(fields[column.unit]) })),
+  );
   const wheels = useNotifier(dates.wheelsNotifier);
 
   const turn = (unit: Unit, value: number) => {

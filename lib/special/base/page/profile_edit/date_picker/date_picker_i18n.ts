@@ -1,3 +1,5 @@
+import { upperCaseFirst } from '#core/text_case.ts';
+import { Translations } from '#core/translations.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 
 export type DateTimePickerLocale = 'vi' | 'en_us';
@@ -37,3 +39,7 @@ export const DatePickerI18n = {
   getLocaleDone: (locale: DateTimePickerLocale) => texts[locale].done(),
   getLocaleCancel: (locale: DateTimePickerLocale) => texts[locale].cancel(),
 };
+
+/** What the current language calls a part of a date: "Tháng", "Month". */
+export const dateFieldName = (field: 'year' | 'month' | 'day' | 'hour' | 'minute' | 'second') =>
+  upperCaseFirst(new Intl.DisplayNames(Translations.languageCode, { type: 'dateTimeField' }).of(field));
