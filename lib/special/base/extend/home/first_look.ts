@@ -21,13 +21,15 @@ export class FirstLook {
 
   /** Counts a first load in. */
   async wait(load: Promise<unknown>) {
-    if (this.#waiting++ === 0) setTimeout(this.#settle, longestWait);
+    this.#waiting++;
+    setTimeout(() => this.#settle(), longestWait);
     await load;
-    // What has come needs a moment to take its place.
-    if (--this.#waiting === 0) setTimeout(this.#settle, 50);
+    this.#waiting--;
+    // What has come needs a moment to take its place, and the next load to begin.
+    setTimeout(() => this.#waiting === 0 && this.#settle(), 50);
   }
 
-  #settle = () => {
+  #settle() {
     this.settledNotifier.value = true;
-  };
+  }
 }

@@ -9,6 +9,7 @@ import { BasePKG, DashboardData } from '../../package/base_package.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { SectionHomeView, SectionPlaceholder } from '../../view/home_section/section_home_view.tsx';
 import type { BaseHomeProvider } from './base_home_provider.ts';
+import { HomeFlashSaleView } from './home_flash_sale_view.tsx';
 import { HomeGridIconsView } from './home_grid_icons_view.tsx';
 import styles from './home_grid_page.module.css';
 import { HomeHeader } from './home_header.tsx';
@@ -37,7 +38,12 @@ export function HomeGridPage({ provider, hideBell = false, externalHomeList }: H
           <div className={settled ? styles.rest : styles.unsettled} inert={!settled}>
             <HomeNotices provider={provider} />
             <Consumer of={provider.gridIconsNotifier}>{(icons) => <HomeGridIconsView icons={icons} />}</Consumer>
-            {PackageManager.onlyInLiveVersion() && <ReviewHomeView firstLook={provider.firstLook} />}
+            {PackageManager.onlyInLiveVersion() && (
+              <>
+                <HomeFlashSaleView provider={provider} />
+                <ReviewHomeView firstLook={provider.firstLook} />
+              </>
+            )}
             <HomeSlideView firstLook={provider.firstLook} />
             {externalHomeList}
             {PackageManager.existRoute('product') && <FeaturedCollections provider={provider} />}

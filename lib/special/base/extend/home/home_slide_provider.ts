@@ -57,6 +57,7 @@ export class HomeSlideProvider extends BaseProvider<FirstLookProps> {
   async #getSlides() {
     const { body } = await BasePKG.of(this.view as BaseView).getHomeBanner();
     if (!this.mounted) return;
+    if (!this.slidesNotifier.value) this.slideChanged(0);
     if (body) this.slidesNotifier.keep(running(body.data));
     else this.slidesNotifier.value ??= [];
   }

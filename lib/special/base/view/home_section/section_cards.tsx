@@ -54,7 +54,7 @@ export function BlogCard({ child: { title, imageUrl, blogDate }, onTap }: CardPr
         <FadeInImageView src={imageUrl} fit="contain" />
       </span>
       <span className={styles.info}>
-        <span className={`${BaseText.description} ${styles.line}`}>{blogDate}&nbsp;</span>
+        <span className={`${BaseText.description} ${styles.line}`}>{blogDate}</span>
         <span className={`${BaseText.normalMedium} ${styles.title}`}>{title}</span>
       </span>
     </CardFrame>
@@ -89,7 +89,7 @@ export function PlaceholderCard({ type }: { type: SectionType }) {
     <span className={`${styles.card} ${styles.unknown} ${type === 'PRODUCT' ? styles.product : ''}`} aria-hidden>
       <span className={styles.picture} />
       <span className={styles.info}>
-        <span className={`${BaseText.description} ${styles.line}`}>&nbsp;</span>
+        <span className={`${BaseText.description} ${styles.line}`} />
         <span className={`${BaseText.normalMedium} ${styles.title}`} />
       </span>
     </span>
