@@ -54,6 +54,11 @@ test('icons, menu items and other screens reach every page, tab and action; what
   expect(await seen('profile')).toBe('Cá Nhân,dash_board');
   expect(await seen('reward')).toBe('Ưu Đãi,dash_board,reward_mine');
 
+  dispatchEvent(new DeviceMotionEvent('devicemotion', { accelerationIncludingGravity: { x: 0, y: 40, z: 0 } }));
+  expect(await seen('nothing')).toBe('Ưu Đãi,dash_board,accumulate_points');
+  fire('showBarcode');
+  expect(await seen('showBarcode')).toBe('Ưu Đãi,dash_board,accumulate_points');
+
   const wrong = [null, 'x', [], { navigate: 7 }, { navigate: '#99' }, { navigate: '__proto__' }, { index: -1 }];
   for (const action of [...wrong, { index: 1e9 }, { action: {} }, { navigate: 'dash_board' }])
     expect(await ask(action)).toBe('Ưu Đãi,dash_board');
@@ -93,6 +98,21 @@ test('who is signed in leaves by pressing back twice, a guest goes back to the s
   ProfileMix.enterAsGuest();
   await router.back();
   expect(router.has('dash_board')).toBe(false);
+});
+
+test('a build that the store looks at shows its notice, asks for what is missing and gates its actions', async () => {
+  const notice = { commit_title: 'Lưu ý', commit_message: 'Bản dùng thử của cửa hàng' };
+  await world.brand({ ios_version: '0.9.0', data: { loyalty: { base: notice } } });
+  await openDashboard('0912345678');
+  await page.getByRole('dialog', { name: 'Lưu ý' }).getByRole('button', { name: 'Đã hiểu' }).click();
+  await page.getByRole('button', { name: 'Edit profile' }).click();
+  expect(names()).toEqual(['dash_board', 'profile_edit']);
+  router.popUntil('dash_board');
+
+  ProfileMix.enterAsGuest();
+  fire('dashboard_action', { navigate: 'help_page', authenLogin: true });
+  await expect.element(page.getByRole('dialog')).toBeVisible();
+  expect(names()).toEqual(['dash_board', 'dialog']);
 });
 
 test('the first tab shows though no server answers', async () => {

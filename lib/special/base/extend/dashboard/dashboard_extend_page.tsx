@@ -21,7 +21,6 @@ export function DashboardExtendPage({ provider }: DashboardProps) {
       floatingActionButton={<CenterButton provider={provider} />}
       floatingActionButtonLocation="centerDocked"
       bottomNavigationBar={<BottomMenuView provider={provider} />}
-      extendBody
     >
       <Tabs provider={provider} />
     </BasePage>
