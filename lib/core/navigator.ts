@@ -117,6 +117,11 @@ export class Navigator {
     return page;
   }
 
+  /** A page without a name, for what only its opener can hand over. */
+  showPage<T = unknown>(element: ReactNode) {
+    return this.#show<T>('page', element);
+  }
+
   showDialog<T = unknown>(element: ReactNode, options?: DialogOptions) {
     return this.#show<T>('dialog', element, options);
   }
