@@ -18,7 +18,8 @@ export function HeaderBackground() {
     return <div className={styles.background} style={{ backgroundImage: `url("${asset(picture)}")` }} />;
   const isWhite = !enableHeaderColor && ColorStyle.homeGradientStart === '#ffffff';
   const first = enableHeaderColor ? 'var(--primary)' : 'var(--home-gradient-start)';
-  const colors = `${first}, var(--home-gradient-middle), var(--home-gradient-end)`;
+  // The first colour carries the greeting.
+  const colors = `${first} 60%, var(--home-gradient-middle), var(--home-gradient-end)`;
   return (
     <div
       className={`${styles.background} ${isWhite ? styles.white : ''}`}

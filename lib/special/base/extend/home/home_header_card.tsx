@@ -44,7 +44,9 @@ function LevelArea({ onTap }: { onTap: () => unknown }) {
   const { level, pointUsableFormatted } = useNotifier(ProfileMix.profileNotifier);
   return (
     <BounceTap className={styles.area} onTap={onTap}>
-      <span className={`${BaseText.normalLowerMedium} ${styles.title}`}>{level.title}</span>
+      <span className={`${BaseText.normalLowerMedium} ${styles.title}`}>
+        {ProfileMix.isGuest ? BaseTrans.$login : level.title}
+      </span>
       <span className={`${styles.amount} ${styles.inPoints}`}>
         <FadeInImageView src={level.assetIcon()} width={20} height={20} />
         <span className={`${BaseText.largeBlack} ${styles.points}`} style={gradientOf(level)}>
