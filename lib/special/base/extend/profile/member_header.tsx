@@ -1,0 +1,68 @@
+import { asset } from '#core/asset.ts';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { PackageManager } from '#core/package_manager.ts';
+import { Config } from '#global/config.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
+import { BounceTap } from '../../view/square_button.tsx';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
+import styles from './member_header.module.css';
+import type { ProfileExtendProvider } from './profile_extend_provider.ts';
+
+interface HeaderProps {
+  provider: ProfileExtendProvider;
+}
+
+const picture = asset('lib/special/modify/asset/image/profile_background.png');
+const background = `linear-gradient(var(--primary), var(--primary)), url("${picture}")`;
+
+/** Who is signed in, before the brand's picture. */
+export function MemberHeader({ provider }: HeaderProps) {
+  useNotifier(ProfileMix.profileNotifier);
+  useNotifier(ProfileMix.profileAdminNotifier);
+  const { name, phone, email, isGuest } = ProfileMix;
+  return (
+    <div className={styles.header}>
+      <div className={styles.banner} style={{ backgroundImage: background }}>
+        {!PackageManager.isLoginWithAccount && (
+          <BounceTap className={styles.edit} onTap={() => provider.onTapLoginOrEdit()}>
+            <span className={BaseText.appBarAction}>{isGuest ? BaseTrans.$login : BaseTrans.$edit}</span>
+          </BounceTap>
+        )}
+      </div>
+      <BounceTap className={styles.avatar} label={name} onTap={() => provider.openSignedIn('profile_edit')}>
+        <Avatar size={74} />
+      </BounceTap>
+      <span className={BaseText.largeLowerBold}>{name}</span>
+      {phone && <span className={BaseText.description}>{phone}</span>}
+      {email && <span className={BaseText.description}>{email}</span>}
+    </div>
+  );
+}
+
+export function Avatar({ size }: { size: number }) {
+  return (
+    <FadeInImageView
+      src={ProfileMix.avatarUrl}
+      errorImage="lib/special/modify/asset/image/avatar.png"
+      width={size}
+      height={size}
+      fit="cover"
+      borderRadius="50%"
+    />
+  );
+}
+
+/** The customer's level, and the way to what it brings. */
+export function LevelRow({ provider }: HeaderProps) {
+  const { level } = useNotifier(ProfileMix.profileNotifier);
+  return (
+    <BounceTap className={styles.level} onTap={() => provider.openSignedIn('membership', `${Config.title} Rewards`)}>
+      <FadeInImageView src={level.assetIcon()} width={25} height={25} />
+      <span className={BaseText.smallUpperNormal}>{ProfileMix.isGuest ? BaseTrans.$loginHomeMes : level.title}</span>
+      <TintedIcon asset="lib/special/modify/asset/image/arrow_more.svg" size={11} className={styles.arrow} />
+    </BounceTap>
+  );
+}

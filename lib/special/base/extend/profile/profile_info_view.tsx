@@ -1,0 +1,24 @@
+import { useNotifier } from '#core/base/consumer.tsx';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { BounceTap } from '../../view/square_button.tsx';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
+import { Avatar } from './member_header.tsx';
+import styles from './profile_info_view.module.css';
+
+/** Who is signed in, in one line. */
+export function ProfileInfoView({ onTap }: { onTap: () => unknown }) {
+  useNotifier(ProfileMix.profileNotifier);
+  return (
+    <BounceTap className={styles.row} onTap={onTap}>
+      <Avatar size={55} />
+      <span className={styles.person}>
+        <span className={BaseText.normalBold}>{ProfileMix.name}</span>
+        <span className={BaseText.smallUpperNormal}>{ProfileMix.phone}</span>
+      </span>
+      <span className={BaseText.tinyUpperNormal}>{ProfileMix.isGuest ? BaseTrans.$login : BaseTrans.$edit}</span>
+      <TintedIcon asset="lib/special/base/asset/image/arrow_more.svg" size={12} />
+    </BounceTap>
+  );
+}

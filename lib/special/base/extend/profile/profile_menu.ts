@@ -1,0 +1,129 @@
+import type { BaseView } from '#core/base/view.ts';
+import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { upperCaseFullFirst } from '#core/text_case.ts';
+import { Config } from '#global/config.ts';
+import { authentic, loginAuthentic } from '../../mix/account_gates.ts';
+import { helpTitle } from '../../mix/help_mix.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import type { ListProductReviews } from '../../model/list_product_review.ts';
+import { BaseDefaults } from '../../package/base_defaults.ts';
+import { BaseScope } from '../../package/base_scope.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+
+export interface ProfileItem {
+  icon: string;
+  name: string;
+  onTap: () => unknown;
+  /** How many things wait behind it. */
+  countValue?: number;
+  /** Bought products that the customer can rate right here. */
+  reviews?: readonly ListProductReviews[];
+}
+
+const item = (icon: string, name: string, onTap: () => unknown): ProfileItem => ({
+  icon: `lib/special/base/asset/image/${icon}`,
+  name: upperCaseFullFirst(name),
+  onTap,
+});
+
+const open = (route: string, args?: unknown) => () => router.pushNamed(route, args);
+
+/** The products that wait for a rating. */
+export const reviewItem = (): ProfileItem =>
+  item('home_star_review.svg', BaseTrans.$reviewsProduct, open('rating_product'));
+
+/** What the profile tab offers to this person in this edition of this brand. */
+export class ProfileMenu {
+  readonly #view: BaseView;
+  readonly #logOut: () => unknown;
+
+  constructor(view: BaseView, logOut: () => unknown) {
+    this.#view = view;
+    this.#logOut = logOut;
+  }
+
+  get items(): ProfileItem[] {
+    const menu = this.#base.filter((entry) => entry !== false);
+    // Support and signing out stay at the end.
+    return menu.toSpliced(Math.max(0, menu.length - 2), 0, ...this.#games);
+  }
+
+  get #base() {
+    if (PackageManager.configVersion === 'Admin') return this.#admin;
+    return BaseScope.newUIProfile ? this.#userNewVersion : this.#user;
+  }
+
+  get #admin() {
+    return [BaseScope.enableSetting && this.#setting, this.#help, this.#signOut];
+  }
+
+  get #user() {
+    const orders = this.#verified('order_history', { oder_only: true, title: BaseTrans.$purchaseHistory });
+    const rewards = item('emg_reward.svg', BaseTrans.$reward, this.#signedIn('reward', { allow_back: true }));
+    const invitation = BaseTrans.$invitationTitle([Config.title]);
+    return [
+      { ...rewards, name: `${Config.title} ${rewards.name}` },
+      item('bill.svg', BaseTrans.$accumulationHistory, open('history')),
+      PackageManager.existRoute('product') && item('ic_order_history.svg', BaseTrans.$purchaseHistory, orders),
+      BaseDefaults.enableTopUp && item('top_up.svg', BaseTrans.$topUpHistory, open('history_topup')),
+      item('gift.svg', BaseTrans.$myReward, this.#signedIn('reward_mine')),
+      !BaseScope.skipReferral && item('referral_code.svg', invitation, this.#verified('invitation')),
+      BaseScope.enableSetting && this.#setting,
+      BaseScope.enableSupportCenter
+        ? item('support_center.svg', BaseTrans.$supportCenter, open('support_center'))
+        : this.#help,
+      ProfileMix.enableLogging && item('error_list.svg', 'Error List', open('error_list')),
+      this.#signOut,
+    ];
+  }
+
+  get #userNewVersion() {
+    const hasShop = PackageManager.existRoute('product');
+    const favourites = 'ecommerce_favourite_product';
+    const orders = this.#verified('order_history', { oder_only: true, title: BaseTrans.$purchaseHistory });
+    const rewards = BaseTrans.$rewardOf([Config.title]);
+    return [
+      hasShop && item('ic_order.png', BaseTrans.$orderTitle, orders),
+      PackageManager.existRoute(favourites) && item('ic_favorite.png', BaseTrans.$productFavorite, open(favourites)),
+      item('ic_gift.png', BaseTrans.$rewardMine, open('reward_mine')),
+      item('ic_clock.png', BaseTrans.$historyOfPoints, open('history')),
+      hasShop && item('ic_notes.png', BaseTrans.$addressBook, this.#signedIn('ecommerce_my_address')),
+      item('ic_refferall.png', BaseTrans.$invitation, open('invitation')),
+      item('ic_gift_loyalty.png', rewards, this.#signedIn('reward', { allow_back: true })),
+      item('ic_support_center.png', BaseTrans.$supportCenter, open('support_center')),
+    ];
+  }
+
+  get #games() {
+    return [
+      BaseScope.enableWheelGame && item('game_wheel.svg', BaseTrans.$wheel, this.#signedIn('lucky_wheel')),
+      BaseScope.enableGiftBoxGame && item('game_gift_box.svg', BaseTrans.$giftBox, this.#signedIn('gift_box')),
+      BaseScope.enablePhoneNumberGame && item('game_phone_number.svg', BaseTrans.$dial, this.#signedIn('lucky_number')),
+      BaseScope.enableVirusKillerGame && item('game_virus_killer.svg', 'Rarud Ovodoz', this.#signedIn('virut_killer')),
+      BaseScope.enable123DerGame && item('game_123_dzo.svg', '123 Rad', this.#signedIn('beer_wheel')),
+    ].filter((game) => game !== false);
+  }
+
+  get #setting() {
+    return item('setting.svg', BaseTrans.$setting, open('setting_page'));
+  }
+
+  get #help() {
+    return item('help.svg', helpTitle(), open('help_page', BaseScope.helpPageId));
+  }
+
+  get #signOut() {
+    return !ProfileMix.isGuest && item('log_out.svg', BaseTrans.$logout, this.#logOut);
+  }
+
+  /** For who has an account; a guest is asked to sign in. */
+  #signedIn(route: string, args?: unknown) {
+    return () => loginAuthentic(this.#view, open(route, args));
+  }
+
+  /** For who has an account with a verified phone number. */
+  #verified(route: string, args?: unknown) {
+    return () => authentic(this.#view, open(route, args));
+  }
+}

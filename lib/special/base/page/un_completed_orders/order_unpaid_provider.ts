@@ -1,0 +1,20 @@
+import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
+import { BaseProvider } from '#core/base/provider.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import type { Order } from '../../model/order.ts';
+import { BasePKG } from '../../package/base_package.ts';
+
+export class OrderUnpaidViewProvider extends LoadMoreProvider<Order> {
+  override async onFetchByAPI(page: number) {
+    if (!ProfileMix.customerId) return [];
+    const { body } = await BasePKG.of(this.view).getOrderUnCompleted({ page, limit: 10 });
+    return body?.data;
+  }
+}
+
+export class OrderUnpaidProvider extends BaseProvider<{ orders: OrderUnpaidViewProvider }> {
+  /** The order that was opened may have been paid or cancelled there. */
+  override didPopNext() {
+    return this.view.props.orders.onRefresh();
+  }
+}
