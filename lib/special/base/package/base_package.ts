@@ -94,6 +94,9 @@ class BasePackage extends Package {
         },
       ),
       verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
+      order_unpaid: page(
+        async () => (await import('../page/un_completed_orders/order_unpaid_page.tsx')).OrderUnpaidPage,
+      ),
     };
   }
 }
