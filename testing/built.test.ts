@@ -22,7 +22,7 @@ test('the built app opens, and a customer signs in', async () => {
     await page.getByRole('button', { name: 'Đăng nhập bằng số điện thoại' }).click();
     await page.getByRole('textbox').last().fill('0901234567');
     await page.getByRole('button', { name: 'Tiếp Tục' }).click();
-    await page.getByRole('textbox').last().fill('123456');
+    await page.getByRole('textbox', { name: 'Nhập mã xác minh' }).fill('123456');
     await page.getByRole('button', { name: 'Xác Nhận' }).click();
     await page.getByRole('button', { name: 'Trang Chủ' }).waitFor();
     expect(errors).toEqual([]);
