@@ -15,6 +15,7 @@ import { LevelRow, MemberHeader } from './member_header.tsx';
 import styles from './profile_extend_page.module.css';
 import type { ProfileExtendProvider } from './profile_extend_provider.ts';
 import { ProfileInfoView } from './profile_info_view.tsx';
+import { isNewVersion } from './profile_menu.ts';
 import { ProfileMenuItems } from './profile_menu_items.tsx';
 
 interface ProfileProps {
@@ -28,7 +29,7 @@ export function ProfileExtendPage({ provider, buildPowered }: ProfileProps & { b
     <BasePage provider={provider}>
       <PullToRefresh onRefresh={reload}>
         <div className={styles.content}>
-          {BaseScope.newUIProfile && !PackageManager.isLoginWithAccount ? (
+          {isNewVersion() ? (
             <NewVersion provider={provider} />
           ) : (
             <>

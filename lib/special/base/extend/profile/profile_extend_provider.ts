@@ -48,8 +48,8 @@ export class ProfileExtendProvider extends BaseProvider {
 
   async insertReviewProduct() {
     if (this.isRatingProduct && ProfileMix.customerId) {
-      const { body } = await BasePKG.of(this.view).getListProductReviews();
-      if (body && this.mounted) this.#reviews.keep(body);
+      const answer = await this.newest('reviews', () => BasePKG.of(this.view).getListProductReviews());
+      if (answer?.body && this.mounted) this.#reviews.keep(answer.body);
     }
     this.#showItems();
   }

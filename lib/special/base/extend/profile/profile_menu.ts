@@ -33,6 +33,9 @@ const open = (route: string, args?: unknown) => () => router.pushNamed(route, ar
 export const reviewItem = (): ProfileItem =>
   item('home_star_review.svg', BaseTrans.$reviewsProduct, open('rating_product'));
 
+/** The newer look is made for customers; staff would find no way to sign out in it. */
+export const isNewVersion = () => BaseScope.newUIProfile && !PackageManager.isLoginWithAccount;
+
 /** What the profile tab offers to this person in this edition of this brand. */
 export class ProfileMenu {
   readonly #view: BaseView;
@@ -51,7 +54,7 @@ export class ProfileMenu {
 
   get #base() {
     if (PackageManager.configVersion === 'Admin') return this.#admin;
-    return BaseScope.newUIProfile ? this.#userNewVersion : this.#user;
+    return isNewVersion() ? this.#userNewVersion : this.#user;
   }
 
   get #admin() {

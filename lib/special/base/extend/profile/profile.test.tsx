@@ -1,0 +1,111 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { API } from '#core/api.ts';
+import { AppScope } from '#core/app_scope.ts';
+import { useProvider } from '#core/base/use_provider.ts';
+import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { pause, showPages } from '../../../../../testing/screen.tsx';
+import { world } from '../../../../../testing/setup.ts';
+import { prepare } from '../../../../start.tsx';
+import { clearSession } from '../../mix/log_out.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import { ProfileExtendPage } from './profile_extend_page.tsx';
+import { ProfileExtendProvider } from './profile_extend_provider.ts';
+
+const Profile = () => <ProfileExtendPage provider={useProvider((view) => new ProfileExtendProvider(view))} />;
+
+const button = (name: string | RegExp) => page.getByRole('button', { name });
+const menu = () => [...document.querySelectorAll('li')].map((row) => row.querySelector('button')?.textContent);
+
+afterEach(() => {
+  PackageManager.configVersion = 'User';
+  vi.restoreAllMocks();
+});
+
+let screen: Awaited<ReturnType<typeof showPages>> | undefined;
+
+/** The tab of a brand that has every feature, over the sign-in page. */
+async function open(flags = {}, who: 'customer' | 'guest' | 'staff' = 'customer') {
+  await world.brand({ data: { loyalty: { base: flags } } });
+  await prepare();
+  await clearSession();
+  PackageManager.appScope = new AppScope(new API());
+  vi.spyOn(PackageManager, 'existRoute').mockReturnValue(true);
+  await PackageManager.checkScopeInfo(undefined, () => {});
+  if (who === 'staff') PackageManager.configVersion = 'Admin';
+  PackageManager.setToken(`${world.name}.${who === 'staff' ? 'staff' : '0901234567'}.test`);
+  if (who === 'guest') ProfileMix.enterAsGuest();
+  else await ProfileMix.mixProfile(undefined);
+  await screen?.unmount();
+  screen = await showPages({
+    login: <p>Đăng nhập bằng số điện thoại</p>,
+    profile: <Profile />,
+    rating_product: <p>Năm sao</p>,
+  });
+  void router.pushNamed('profile');
+  await vi.waitFor(() => expect(router.topPage).toMatchObject({ name: 'profile', phase: 'settled' }));
+}
+
+const own = ['NORVIK Ưu Đãi', 'Lịch Sử Điểm', 'Lịch Sử Mua Hàng', 'Ưu Đãi Của Bạn', 'Mời Bạn Bè Đến Norvik', 'Cài Đặt'];
+
+test('each person finds what is for them', async () => {
+  await open();
+  expect(menu()).toEqual([...own, 'Trung Tâm Hỗ Trợ', 'Đăng Xuất']);
+  await expect.element(page.getByText('khanhlinh@norvik.example')).toBeVisible();
+
+  await open({}, 'guest');
+  expect(menu()).toEqual([...own, 'Trung Tâm Hỗ Trợ']);
+  await button('Ưu Đãi Của Bạn').click();
+  await button('Có').click();
+  expect(router.topPage?.name).toBe('login');
+
+  await open({}, 'staff');
+  expect(menu()).toEqual(['Cài Đặt', 'Giúp Đỡ', 'Đăng Xuất']);
+  await expect.element(button('Chỉnh sửa')).not.toBeInTheDocument();
+});
+
+test('a brand adds games and chooses its support and its layout', async () => {
+  await open({ enable_game_profile: ['gift_box', 'wheel', '-123_dzo'], enable_support_center: false });
+  expect(menu()).toEqual([...own, 'Vòng Quay May Mắn', 'Hộp Quà May Mắn', 'Giúp Đỡ', 'Đăng Xuất']);
+
+  await open({ new_ui_profile: true });
+  expect(menu()).toHaveLength(8);
+  expect(menu()).not.toContain('Đăng Xuất');
+  await expect.element(button(/Bạc 860 điểm/)).toBeVisible();
+  await expect.element(button('Đăng xuất')).toBeVisible();
+});
+
+test('signing out asks first', async () => {
+  await open();
+  await button('Đăng Xuất').click();
+  await button('Không').click();
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  expect(ProfileMix.hasProfile).toBe(true);
+  await button('Đăng Xuất').click();
+  await button('Có').click();
+  await vi.waitFor(() => expect(router.topPage?.name).toBe('login'));
+  expect(ProfileMix.hasProfile).toBe(false);
+});
+
+test('bought products wait for their rating, also after a failed reload', async () => {
+  await open({ rating_type: 'product' });
+  const entry = button('Đánh Giá Sản Phẩm 2');
+  await expect.element(entry).toBeVisible();
+  expect(menu()[1]).toBe('Đánh Giá Sản Phẩm2');
+
+  const comeBack = async () => {
+    await button(/^Cà phê sữa đá/).click();
+    await expect.element(page.getByText('Năm sao')).toBeVisible();
+    await router.back();
+  };
+  await world.misbehave('GET api/v1/order-items', 500, 1);
+  await comeBack();
+  await pause(100);
+  await expect.element(entry).toBeVisible();
+
+  await world.misbehave('GET api/v1/order-items', { body: { total: 0, data: [] } });
+  await comeBack();
+  await expect.element(button('Đánh Giá Sản Phẩm')).toBeVisible();
+  expect(menu()).toHaveLength(9);
+});
