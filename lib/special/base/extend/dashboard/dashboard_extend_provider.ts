@@ -161,12 +161,10 @@ export abstract class DashboardExtendProvider extends BaseProvider {
   }
 
   #openTarget(target: string, payload: unknown) {
-    if (target === 'dash_board') router.popUntil(target);
-    else if (PackageManager.existRoute(target)) void router.pushNamed(target, payload);
-    else if (target.startsWith('#')) {
-      const index = target.replaceAll('#', '');
-      this.navigate(/^[-+]?\d+$/.test(index) ? Number(index) : 0);
-    }
+    if (target === 'dash_board') return router.popUntil(target);
+    if (PackageManager.existRoute(target) || !target.startsWith('#')) return void router.pushNamed(target, payload);
+    const index = target.replaceAll('#', '');
+    this.navigate(/^[-+]?\d+$/.test(index) ? Number(index) : 0);
   }
 
   #openItem(index: number, action: unknown) {
