@@ -18,6 +18,7 @@ async function open() {
   stop = () => {
     root.unmount();
     element.remove();
+    router.shownNotifier.value = [];
   };
   await vi.waitFor(() => expect(router.topPage?.phase).toBe('settled'));
 }

@@ -39,7 +39,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     }
     PackageManager.setToken(accessToken, { savePrf: !savedLogin });
     if (appScope) void preferences.set('SCOPE', appScope);
-    const entered = savedLogin ? await this.#restoreProfile() : await this.#loadProfile(appScope);
+    const entered = savedLogin ? await this.#restoreProfile() : await this.#loadProfile();
     if (!entered) return;
     if (this.#hasLeft) {
       if (!savedLogin) await this.#forgetToken();
@@ -71,14 +71,14 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     return accepted.every(Boolean);
   }
 
-  async #loadProfile(appScope: string, { retry = true } = {}): Promise<boolean> {
+  async #loadProfile({ retry = true } = {}): Promise<boolean> {
     ProfileMix.clearSession();
     const status = await ProfileMix.mixProfile(this.view, { keepSession: true });
     if (status === 200) return true;
     const token = status === 401 && retry ? await this.#authorizeAgain() : undefined;
     if (token) {
       PackageManager.setToken(token);
-      return this.#loadProfile(appScope, { retry: false });
+      return this.#loadProfile({ retry: false });
     }
     await this.#forgetToken();
     await MessageDialog.showErrors(this.view, BaseTrans.$hasError);
