@@ -2,7 +2,8 @@ import type { CodeService } from './code_service.ts';
 import { signInPage } from './sign_in_page.ts';
 
 async function ask(name: string, question: Record<string, string>) {
-  const answer = await fetch(signInPage(name), { method: 'POST', body: JSON.stringify(question) });
+  const signal = AbortSignal.timeout(60_000);
+  const answer = await fetch(signInPage(name), { method: 'POST', body: JSON.stringify(question), signal });
   const body = await answer.json();
   if (!answer.ok) throw body;
   return body;

@@ -100,11 +100,7 @@ export function TextField({ label, prefix, maxLines = 1, fontSize, textAlign, ..
       <span className={styles.box} style={{ padding: contentPadding }}>
         {maxLines === 1 ? <TextInput {...shared} /> : <TextLines {...shared} maxLines={maxLines} />}
         <span className={`${BaseText.label} ${styles.label}`}>{label}</span>
-        {prefix && (
-          <span className={`${BaseText.valueLabel} ${styles.prefix}`} aria-hidden>
-            {prefix}
-          </span>
-        )}
+        {prefix && <span className={`${BaseText.valueLabel} ${styles.prefix}`} data-text={prefix} />}
       </span>
     </label>
   );

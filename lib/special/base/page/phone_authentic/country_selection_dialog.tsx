@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { asset } from '#core/asset.ts';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { BaseNotifier } from '#core/base/notifier.ts';
+import { useRoute } from '#core/navigator_view.tsx';
+import { type Asking, openDialog } from '../../dialog/dialog_box.tsx';
+import { BaseText } from '../../package/base_text.ts';
+import { TextField } from '../../view/text_field.tsx';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
+import { type Country, searchCountries } from './countries.ts';
+import styles from './country_selection_dialog.module.css';
+
+const searchLabel = 'Tên quốc gia';
+
+/** Offers the countries, and gives the chosen one. */
+export const CountrySelectionDialog = {
+  show: (view: Asking, countries: readonly Country[]) =>
+    openDialog<Country>(view, <CountrySelection countries={countries} />, { label: searchLabel }),
+};
+
+function CountrySelection({ countries }: { countries: readonly Country[] }) {
+  const [search] = useState(() => new BaseNotifier(''));
+  const found = searchCountries(countries, useNotifier(search));
+  return (
+    <div className={styles.box}>
+      <div className={styles.search}>
+        <TextField value={search} label={searchLabel} enterKeyHint="search" />
+        <TintedIcon className={styles.icon} asset="lib/special/base/asset/image/search.svg" />
+      </div>
+      <div className={styles.list}>
+        {found.map((country) => (
+          <CountryOption key={country.code} country={country} />
+        ))}
+        {found.length === 0 && <p className={`${BaseText.description} ${styles.nothing}`}>No Country Found</p>}
+      </div>
+    </div>
+  );
+}
+
+function CountryOption({ country }: { country: Country }) {
+  const route = useRoute();
+  return (
+    <button type="button" className={`${BaseText.valueLabel} ${styles.option}`} onClick={() => route?.close(country)}>
+      <img src={asset(country.flag)} width="32" height="24" alt="" loading="lazy" />
+      <span>{country.longName}</span>
+    </button>
+  );
+}

@@ -1,0 +1,38 @@
+import type { BaseView } from '#core/base/view.ts';
+import type { PhoneError } from '#platform/phone_error.ts';
+import { MessageDialog } from '../../dialog/message_dialog.tsx';
+import { BaseTrans } from '../../package/base_trans.ts';
+
+export const tooManyRequests = 'too-many-requests';
+
+const texts = new Map([
+  ['verifyhoneNumberError', 'verifyPhoneNumberError'],
+  ['invalidCredential', 'invalidCredential'],
+  ['quotaExceeded', 'quotaExceeded'],
+  ['firebaseAuth', 'invalidCredential'],
+  [tooManyRequests, 'tooManyRequests'],
+  ['quota-exceeded', 'quotaExceeded'],
+  ['app-not-authorized', 'appNotAuthorized'],
+  ['invalid-verification-code', 'invalidVerificationCode'],
+] as const);
+
+const numberTexts = new Map([
+  ['TOO_SHORT', 'tooShortPhoneNumber'],
+  ['TOO_LONG', 'enter_phone_request_message'],
+] as const);
+
+function textOf({ code, message }: PhoneError) {
+  if (code === 'invalid-phone-number')
+    return BaseTrans.get(numberTexts.get(message as 'TOO_LONG') ?? 'invalidFormatPhoneNumber');
+  const key = texts.get(code as typeof tooManyRequests) ?? (message ? undefined : 'verifyPhoneNumberError');
+  return key ? BaseTrans.get(key) : `${code} - ${message}`;
+}
+
+/** Tells why a number or a code was refused, and waits until it is read. */
+export const onVerificationFailed = (view: BaseView<never> | BaseView, error: PhoneError) =>
+  MessageDialog.showImage(view, {
+    assetsImage: 'lib/special/base/asset/image/warning.png',
+    heightAssetsImage: 120,
+    msg: textOf(error),
+    textButton: BaseTrans.get('close'),
+  });
