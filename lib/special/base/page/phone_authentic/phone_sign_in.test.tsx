@@ -75,20 +75,36 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test.each([true, false])('a customer signs in with a code, and the next time without one', async (serviceCodes) => {
-  await open('login_phone', { serviceCodes });
-  expect(phoneField().element()).toBe(document.activeElement);
-  await enterPhone('+84 901.234.567');
-  await enterCode('123 456');
-  await arrive('dash_board');
-  expect(ProfileMix.profile.phone).toBe('0901234567');
+test.each([true, false])(
+  'a customer signs in with a code, and the next time without one (own codes: %s)',
+  async (serviceCodes) => {
+    await open('login_phone', { serviceCodes });
+    expect(phoneField().element()).toBe(document.activeElement);
+    await enterPhone('+84 901.234.567');
+    await enterCode('123 456');
+    await arrive('dash_board');
+    expect(ProfileMix.profile.phone).toBe('0901234567');
 
-  router.popUntil('login');
-  void router.pushNamed('login_phone');
-  await arrive('login_phone');
-  await enterPhone('0901234567');
-  await arrive('dash_board');
-  expect(await sent('sign_in/phone/send')).toHaveLength(1);
+    router.popUntil('login');
+    void router.pushNamed('login_phone');
+    await arrive('login_phone');
+    await enterPhone('0901234567');
+    await arrive('dash_board');
+    expect(await sent('sign_in/phone/send')).toHaveLength(1);
+  },
+);
+
+test('the code is typed from left to right wherever one taps, or pasted with its message', async () => {
+  await open('phone_firebase_verify');
+  const code = page.getByLabelText('Nhập mã xác minh');
+  await code.click();
+  await userEvent.keyboard('12');
+  await code.click({ position: { x: 1, y: 10 } });
+  await userEvent.keyboard('x3');
+  await expect.element(code).toHaveValue('123');
+  await navigator.clipboard.writeText('Mã của bạn là 654321, hết hạn sau 2 phút');
+  await userEvent.paste();
+  await expect.element(code).toHaveValue('654321');
 });
 
 test('a number that can’t be one is refused before anything is sent', async () => {

@@ -1,3 +1,4 @@
+import type { SyntheticEvent } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
@@ -5,6 +6,12 @@ import styles from './code_cells.module.css';
 import type { CodeProvider } from './code_provider.ts';
 
 const cells = [0, 1, 2, 3, 4, 5];
+
+/** Wherever a finger lands, typing goes on after the last digit. */
+function keepCaretAtEnd({ currentTarget: field }: SyntheticEvent<HTMLInputElement>) {
+  const end = field.value.length;
+  if (field.selectionStart === field.selectionEnd && field.selectionEnd !== end) field.setSelectionRange(end, end);
+}
 
 /** Six cells that show the digits of an invisible field over them. */
 export function CodeCells({ provider }: { provider: CodeProvider }) {
@@ -20,6 +27,7 @@ export function CodeCells({ provider }: { provider: CodeProvider }) {
         aria-label={BaseTrans.$inputVerification}
         value={code}
         onChange={({ currentTarget }) => provider.setSmsCode(currentTarget.value)}
+        onSelect={keepCaretAtEnd}
         onPaste={(event) => {
           event.preventDefault();
           provider.setSmsCode(event.clipboardData.getData('text'));
