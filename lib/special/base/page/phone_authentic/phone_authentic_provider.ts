@@ -68,9 +68,10 @@ export class PhoneAuthenticProvider extends LoginExternalProvider<PhoneAuthentic
         this.phoneField.current?.focus();
         return;
       }
-      const sent = await this.loading(async () =>
-        (await this.#enterKnownDevice(phone)) ? undefined : this.#send(phone),
-      );
+      const sent = await this.loading(async () => {
+        const isKnown = await this.#enterKnownDevice(phone);
+        return isKnown || !this.view.route?.isOpen ? undefined : this.#send(phone);
+      });
       if (!sent || !this.view.route?.isOpen) return;
 
       const { user, verificationId, error } = sent;

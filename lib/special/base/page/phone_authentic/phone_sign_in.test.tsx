@@ -211,6 +211,7 @@ test.each([
   await pause(900);
   expect(router.stack.map(({ name }) => name)).toEqual(['login']);
   expect(PackageManager.authorization).toBeUndefined();
+  expect(await sent('sign_in/phone/send')).toHaveLength(codes);
 });
 
 test.each([
