@@ -14,6 +14,4 @@ export default defineConfig({
   plugins: [react(), assetFiles(), standIn()],
   define: { __EDITION__: edition },
   build: { assetsInlineLimit: 0, target: 'es2022', chunkSizeWarningLimit: 600 },
-  server: { host: true, port: 5173 },
-  preview: { host: true },
 });
