@@ -41,7 +41,8 @@ export function followHistory(router: Navigator) {
     void Promise.resolve(back && router.back()).finally(settle);
   };
 
-  history.replaceState({ depth: wanted() }, '');
+  // A reloaded page finds the entries of its former self and goes back behind them.
+  void settle();
   const stop = router.shownNotifier.listen(settle);
   addEventListener('popstate', onPopState);
   return () => {

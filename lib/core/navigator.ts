@@ -35,8 +35,6 @@ export class Route<T = unknown> {
   /** Asked before the back action closes the route; false keeps it. The last one asks first. */
   readonly backHandlers: (() => boolean | Promise<boolean>)[] = [];
   readonly closed: Promise<T | undefined>;
-  /** What had the focus when the route opened, and gets it back. */
-  readonly opener = globalThis.document?.activeElement ?? null;
   element: ReactNode;
   phase: RoutePhase = 'loading';
   /** Goes without a transition, as another page has taken its place. */
@@ -222,7 +220,7 @@ export class Navigator {
   #entered(route: Route) {
     const { promise, resolve } = Promise.withResolvers<void>();
     const check = () => {
-      if (route.phase !== 'settled' && route.phase !== 'leaving') return;
+      if (route.phase !== 'settled' && route.isOpen) return;
       stop();
       resolve();
     };

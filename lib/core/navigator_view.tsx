@@ -2,20 +2,19 @@ import {
   Component,
   createContext,
   memo,
-  type PointerEvent,
   type ReactNode,
   type RefObject,
   use,
   useEffect,
   useLayoutEffect,
   useRef,
-  useState,
 } from 'react';
 import { useNotifier } from './base/consumer.tsx';
+import { LoadingSpin } from './base/loading_layer.tsx';
 import type { Navigator, Route, RoutePhase } from './navigator.ts';
 import styles from './navigator_view.module.css';
+import { watchDrag } from './route_drag.ts';
 import { RouteMotion } from './route_motion.ts';
-import { watchDrag } from './sheet_drag.ts';
 
 const RouteContext = createContext<Route | undefined>(undefined);
 
@@ -49,8 +48,14 @@ export function NavigatorView({ router, edgeSwipe = false }: { router: Navigator
   );
 }
 
+interface BoundaryProps {
+  router: Navigator;
+  onBreak?: () => unknown;
+  children: ReactNode;
+}
+
 /** Keeps a page that fails to draw from taking the others with it. */
-export class Boundary extends Component<{ router: Navigator; children: ReactNode }, { broken: boolean }> {
+export class Boundary extends Component<BoundaryProps, { broken: boolean }> {
   override state = { broken: false };
 
   static getDerivedStateFromError() {
@@ -59,6 +64,7 @@ export class Boundary extends Component<{ router: Navigator; children: ReactNode
 
   override componentDidCatch(error: unknown) {
     reportError(error);
+    this.props.onBreak?.();
   }
 
   override render() {
@@ -94,13 +100,25 @@ const RouteView = memo(function RouteView({
 }: RouteViewProps) {
   const box = useRef<HTMLElement>(null);
   const motion = useRef<RouteMotion>(undefined);
-  const [swipe] = useState(() => new EdgeSwipe(router, route, motion));
+  const focused = useRef<HTMLElement>(null);
+  const loading = phase === 'loading';
+
+  // The top route has the focus, and one that is on top again has it where it was.
+  useLayoutEffect(() => {
+    const element = box.current;
+    if (!element || loading) return;
+    const active = element.contains(document.activeElement) ? (document.activeElement as HTMLElement) : null;
+    if (inert) focused.current = active;
+    else if (!active) {
+      element.focus({ preventScroll: true });
+      focused.current?.focus({ preventScroll: true });
+    }
+  }, [inert, loading]);
 
   useLayoutEffect(() => {
     const element = box.current;
     if (!element) return;
     if (phase === 'entering') {
-      if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
       motion.current = new RouteMotion(route, element, pageBelow(element));
       void motion.current.run('in').then((arrived) => {
         if (!arrived) return;
@@ -110,8 +128,6 @@ const RouteView = memo(function RouteView({
       });
     }
     if (phase === 'leaving') {
-      if (route.opener instanceof HTMLElement && !route.opener.closest('[inert]'))
-        route.opener.focus({ preventScroll: true });
       const leaving = motion.current ?? settled(route, element);
       motion.current = leaving;
       void leaving.run('out').then(() => {
@@ -121,25 +137,20 @@ const RouteView = memo(function RouteView({
     }
   }, [phase, route, router]);
 
-  const isSheet = route.kind === 'sheet' && route.options.outside && phase !== 'loading';
-  useEffect(() => (isSheet ? dragSheet(route, box.current!, motion) : undefined), [isSheet, route]);
+  const draggable = !loading && (route.kind === 'page' ? edgeSwipe : route.kind === 'sheet' && route.options.outside);
+  useEffect(() => (draggable ? dragAway(router, route, box.current!, motion) : undefined), [draggable, router, route]);
 
-  if (phase === 'loading') return null;
+  if (loading) return <LoadingSpin />;
   const content = (
     <RouteContext value={route}>
-      <Boundary router={router}>{children}</Boundary>
+      <Boundary router={router} onBreak={() => route.kind !== 'page' && route.close()}>
+        {children}
+      </Boundary>
     </RouteContext>
   );
   const kind = route.kind;
   const shared = { ref: box, inert, tabIndex: -1, className: `${styles[kind]} ${covered ? styles.covered : ''}` };
-  if (kind === 'page') {
-    const { onPointerDown, onPointerMove, onPointerUp } = swipe;
-    return (
-      <section {...shared} {...(edgeSwipe && { onPointerDown, onPointerMove, onPointerUp })}>
-        {content}
-      </section>
-    );
-  }
+  if (kind === 'page') return <section {...shared}>{content}</section>;
   return (
     <section
       {...shared}
@@ -165,63 +176,25 @@ function settled(route: Route, element: HTMLElement) {
   return motion;
 }
 
-/** Lets go of a route that a finger has moved: it slides back, unless it was closed. */
-async function release(route: Route, motion: RefObject<RouteMotion | undefined>) {
-  if (!route.isOpen) return;
-  await motion.current?.run('in');
-  motion.current?.cancel();
-  motion.current = undefined;
-}
-
-/** A sheet follows the finger down, and closes when it is let go far enough or flung. */
-function dragSheet(route: Route, element: HTMLElement, motion: RefObject<RouteMotion | undefined>) {
-  const panel = element.lastElementChild as HTMLElement;
+/** A route follows the finger that pulls it away, and closes when it is let go far enough or flung. */
+function dragAway(router: Navigator, route: Route, element: HTMLElement, motion: RefObject<RouteMotion | undefined>) {
+  const isPage = route.kind === 'page';
+  const panel = isPage ? element : (element.lastElementChild as HTMLElement);
+  const size = () => (isPage ? panel.offsetWidth : panel.offsetHeight);
   return watchDrag(panel, {
+    direction: isPage ? 'right' : 'down',
     onStart: () => {
       if (route.phase !== 'settled' || !route.isTop) return false;
       motion.current = settled(route, element);
       return true;
     },
-    onMove: (distance) => motion.current?.hold(Math.min(1, 1 - distance / panel.offsetHeight)),
-    onEnd: (distance, speed) => {
-      if (distance > panel.offsetHeight / 3 || speed > 0.5) route.close();
-      void release(route, motion);
+    onMove: (distance) => motion.current?.hold(Math.min(1, 1 - distance / size())),
+    onEnd: async (distance, speed) => {
+      if (distance > size() / 3 || speed > 0.5) await (isPage ? router.back() : route.close());
+      if (!route.isOpen) return;
+      await motion.current?.run('in');
+      motion.current?.cancel();
+      motion.current = undefined;
     },
   });
-}
-
-/** iOS: the page follows a finger from the left edge, and closes when it is let go far enough. */
-class EdgeSwipe {
-  readonly #router: Navigator;
-  readonly #route: Route;
-  readonly #motion: RefObject<RouteMotion | undefined>;
-  #from = -1;
-  #progress = 1;
-
-  constructor(router: Navigator, route: Route, motion: RefObject<RouteMotion | undefined>) {
-    this.#router = router;
-    this.#route = route;
-    this.#motion = motion;
-  }
-
-  onPointerDown = ({ clientX, pointerId, currentTarget }: PointerEvent<HTMLElement>) => {
-    if (clientX > 20 || this.#route.phase !== 'settled') return;
-    this.#from = clientX;
-    this.#progress = 1;
-    currentTarget.setPointerCapture(pointerId);
-    this.#motion.current = settled(this.#route, currentTarget);
-  };
-
-  onPointerMove = ({ clientX }: PointerEvent) => {
-    if (this.#from < 0) return;
-    this.#progress = Math.min(1, 1 - (clientX - this.#from) / innerWidth);
-    this.#motion.current?.hold(this.#progress);
-  };
-
-  onPointerUp = async () => {
-    if (this.#from < 0) return;
-    this.#from = -1;
-    if (this.#progress < 0.65) await this.#router.back();
-    await release(this.#route, this.#motion);
-  };
 }

@@ -12,8 +12,10 @@ const fades = new Map([
 /** The transition of a route: two animations that can be turned round at any moment. */
 export class RouteMotion {
   readonly #animations: Animation[];
+  readonly #below: HTMLElement | undefined;
 
   constructor(route: Route, box: HTMLElement, below: HTMLElement | undefined) {
+    this.#below = below;
     const play = (
       element: Element | null | undefined,
       frames: PropertyIndexedKeyframes,
@@ -59,6 +61,7 @@ export class RouteMotion {
 
   /** Follows a finger, also where movement is unwanted otherwise: 0 is closed, 1 is open. */
   hold(progress: number) {
+    this.#below?.style.setProperty('content-visibility', 'visible');
     for (const animation of this.#animations) {
       animation.pause();
       animation.effect?.updateTiming({ easing: 'linear', duration: 250 });
@@ -71,6 +74,7 @@ export class RouteMotion {
   }
 
   cancel() {
+    this.#below?.style.removeProperty('content-visibility');
     for (const animation of this.#animations) animation.cancel();
   }
 }

@@ -1,10 +1,14 @@
 interface DragHandlers {
+  /** A sheet goes down; a page goes to the right, by a finger from the screen's edge. */
+  direction: 'down' | 'right';
   /** False leaves the touch to the content. */
   onStart(): boolean;
   onMove(distance: number): void;
-  /** Speed is in pixels a millisecond, downwards. */
-  onEnd(distance: number, speed: number): void;
+  /** Speed is in pixels a millisecond. */
+  onEnd(distance: number, speed: number): unknown;
 }
+
+const edge = 20;
 
 /** Whether the content under the finger must scroll back first. */
 function isScrolled(target: EventTarget | null, panel: HTMLElement) {
@@ -15,43 +19,50 @@ function isScrolled(target: EventTarget | null, panel: HTMLElement) {
   return false;
 }
 
-/** Tells of a finger that pulls the panel down. Scrolling, sideways swipes and content that moves itself come first. */
-export function watchDrag(panel: HTMLElement, { onStart, onMove, onEnd }: DragHandlers) {
+/**
+ * Tells of a finger that pulls the panel away. Scrolling and swipes across come first; so does content that moves itself,
+ * but not at the screen's edge.
+ */
+export function watchDrag(panel: HTMLElement, { direction, onStart, onMove, onEnd }: DragHandlers) {
   const watch = new AbortController();
   const { signal } = watch;
+  const sideways = direction === 'right';
   let touch: 'none' | 'waiting' | 'dragging' = 'none';
   let from = { x: 0, y: 0 };
-  let last = { y: 0, time: 0 };
+  let last = { distance: 0, time: 0 };
   let speed = 0;
 
   const start = ({ touches, target }: TouchEvent) => {
-    touch = touches.length === 1 && !isScrolled(target, panel) ? 'waiting' : 'none';
     from = { x: touches[0]!.clientX, y: touches[0]!.clientY };
+    const mayPull = sideways ? from.x <= edge : !isScrolled(target, panel);
+    touch = touches.length === 1 && mayPull ? 'waiting' : 'none';
   };
 
   const move = (event: TouchEvent) => {
     if (touch === 'none') return;
     const { clientX, clientY } = event.touches[0]!;
-    const distance = clientY - from.y;
+    const [right, down] = [clientX - from.x, clientY - from.y];
+    const [distance, across] = sideways ? [right, down] : [down, right];
     if (touch === 'waiting') {
-      const isPull = distance > Math.abs(clientX - from.x) && event.cancelable && !event.defaultPrevented;
+      const isPull = distance > Math.abs(across) && event.cancelable && !event.defaultPrevented;
       touch = isPull && onStart() ? 'dragging' : 'none';
-      last = { y: from.y, time: event.timeStamp };
+      last = { distance: 0, time: event.timeStamp };
     }
     if (touch === 'none') return;
     event.preventDefault();
-    speed = (clientY - last.y) / Math.max(1, event.timeStamp - last.time);
-    last = { y: clientY, time: event.timeStamp };
+    event.stopPropagation();
+    speed = (distance - last.distance) / Math.max(1, event.timeStamp - last.time);
+    last = { distance, time: event.timeStamp };
     onMove(Math.max(0, distance));
   };
 
   const end = (event: TouchEvent) => {
-    if (touch === 'dragging') onEnd(last.y - from.y, event.timeStamp - last.time < 60 ? speed : 0);
+    if (touch === 'dragging') onEnd(last.distance, event.timeStamp - last.time < 60 ? speed : 0);
     touch = 'none';
   };
 
   panel.addEventListener('touchstart', start, { signal, passive: true });
-  panel.addEventListener('touchmove', move, { signal, passive: false });
+  panel.addEventListener('touchmove', move, { signal, passive: false, capture: sideways });
   panel.addEventListener('touchend', end, { signal });
   panel.addEventListener('touchcancel', end, { signal });
   return () => watch.abort();
