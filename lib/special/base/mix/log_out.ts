@@ -7,6 +7,7 @@ import { PackageManager } from '#core/package_manager.ts';
 import { facebookSignIn } from '#platform/facebook_sign_in.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
+import { preferencesLoad } from '../package/base_context.ts';
 import { BasePKG, DashboardData } from '../package/base_package.ts';
 import { GalleryConfig } from '../package/gallery_config.ts';
 import { ProfileMix } from './profile_mix.ts';
@@ -18,12 +19,13 @@ const secrets = ['TOKEN', 'SECRET_KEY', 'USERNAME', 'PASSWORD'];
 /** Forgets what the phone holds of a customer. */
 export async function clearPrf({ keep = [] as readonly string[] } = {}) {
   Moor.forget();
+  preferencesLoad.forget();
   await Promise.all([preferences.clear([...kept, ...keep]), ...secrets.map((key) => secureStore.remove(key))]);
 }
 
 export async function clearSession() {
-  await clearPrf();
   ProfileMix.clearSession();
+  await clearPrf();
 }
 
 /** Ends the session on this phone, also without a connection, and goes back to where one signs in. */
@@ -33,8 +35,9 @@ export async function logOut(view?: BaseView<never> | BaseView) {
   void BasePKG.of(screen).deleteDevicedId(PackageManager.deviceId);
   const steps = [
     () => host.stopPush(screen),
-    () => clearPrf(),
+    // First who asks, then what is held: answers that are still on the way are nobody's.
     () => PackageManager.clearToken(),
+    () => clearSession(),
     () => facebookSignIn.signOut(),
     () => GalleryConfig.enableGallery && leaveGallery(screen),
   ];
@@ -45,7 +48,6 @@ export async function logOut(view?: BaseView<never> | BaseView) {
       log.shout(error);
     }
   }
-  ProfileMix.clearSession();
   BasePKG.bus.fire(new DashboardData('hideLoading'));
   const entrance = router.stack.findLast(({ name }) => ['login', 'login_admin', 'landing'].includes(name));
   if (entrance) router.popUntil(entrance.name);

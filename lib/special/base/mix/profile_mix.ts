@@ -26,6 +26,9 @@ class Session {
   readonly profileAdminNotifier = new BaseNotifier<ProfileAdmin>(ProfileAdmin.init());
   readonly #refresh = new SharedLoad<number>((status) => status === 200);
   #held: Partial<Standing> = {};
+  #loads = 0;
+  /** The newest refresh that has brought something. */
+  #newest = 0;
 
   get profile() {
     return this.profileNotifier.value;
@@ -94,7 +97,9 @@ class Session {
   setProfile(news: Partial<Standing>) {
     if (this.isGuest) return;
     this.#combine(news);
-    const { profile, level, point, userBarcode } = news;
+    // What came before the customer's own record is kept with it.
+    if (!this.hasProfile) return;
+    const { profile, level, point, userBarcode } = news.profile ? this.#held : news;
     const keep = (key: string, value: unknown) => value && void preferences.set(key, JSON.stringify(value));
     keep('PROFILE', profile);
     keep('LEVEL', level);
@@ -118,9 +123,21 @@ class Session {
   async #load(view: BaseView<never> | BaseView | undefined, keepSession: boolean) {
     const server = BasePKG.of(view as BaseView);
     const token = PackageManager.authorization;
-    /** Answers that come after the customer has changed belong to nobody here. */
-    const take = (news: Partial<Standing>) => token === PackageManager.authorization && this.setProfile(news);
-    const level = server.getLevel({ keepSession }).then(({ body }) => body && this.#takeLevels(body));
+    const load = ++this.#loads;
+    /** Answers that come after the customer has changed, or after those of a newer refresh, change nothing. */
+    const take = (news: Partial<Standing>) => {
+      if (token !== PackageManager.authorization || load < this.#newest) return;
+      this.#newest = load;
+      this.setProfile(news);
+    };
+    const level = server.getLevel({ keepSession }).then(({ body }) => {
+      // A brand that had levels doesn't lose them by an empty answer.
+      if (body?.data.length) {
+        if (this.isGuest) this.#startAs(Profile.guest(), body);
+        else take({ level: body });
+      }
+      return body;
+    });
     if (this.isGuest) return (await level) ? 200 : 0;
 
     if (this.#isStaff) {
@@ -145,38 +162,33 @@ class Session {
     if (this.#isStaff) {
       const admin = held('PROFILEADMIN');
       if (admin) this.profileAdminNotifier.value = new ProfileAdmin(admin);
-      return admin !== undefined;
+      return Boolean(admin);
     }
     const [profile, level, point, barcode] = ['PROFILE', 'LEVEL', 'POINT', 'USER_BARCODE'].map(held);
-    if (!profile || this.isGuest) return false;
+    if (this.isGuest || !intOf(mapOf(profile).id)) return false;
     this.#combine({
       profile: new Profile(profile),
       ...(level ? { level: new LevelInformation(level) } : {}),
       ...(point ? { point: new PointProfile(point) } : {}),
       ...(barcode ? { userBarcode: Uint8Array.from(listOf(barcode), (byte) => intOf(byte)) } : {}),
     });
-    return intOf(mapOf(profile).id) > 0;
+    return true;
   }
 
   /** Looks around without an account. */
   enterAsGuest() {
-    this.#held = {};
-    this.profileNotifier.value = Profile.guest();
+    this.#startAs(Profile.guest());
   }
 
   clearSession() {
-    const { level } = this.#held;
-    this.#held = level ? { level } : {};
-    this.profileNotifier.value = Profile.init();
+    this.#startAs(Profile.init());
     this.profileAdminNotifier.value = ProfileAdmin.init();
   }
 
-  /** A brand that had levels doesn't lose them by an empty answer. */
-  #takeLevels(level: LevelInformation) {
-    if (level.data.length === 0) return true;
-    if (this.isGuest || !this.hasProfile) this.#held.level = level;
-    else this.setProfile({ level });
-    return true;
+  /** The levels are the brand's, whoever uses the app. */
+  #startAs(profile: Profile, level = this.#held.level) {
+    this.#held = level ? { level } : {};
+    this.profileNotifier.value = profile;
   }
 
   #combine(news: Partial<Standing>) {
@@ -186,10 +198,9 @@ class Session {
     const levels = level?.data ?? [];
     /** Level ids count from 1 in the brand's order. */
     const index = Math.max(0, Math.min(levels.length, point.levelId) - 1);
-    const current = levels[index] ?? profile.level;
     this.profileNotifier.value = Profile.from(profile, {
-      level: current,
-      nextLevel: levels[index + 1] ?? current,
+      level: levels[index] ?? profile.level,
+      nextLevel: levels[index + 1] ?? levels[index] ?? profile.nextLevel,
       points: point.points,
       pointUsable: point.data,
       ...(userBarcode && { userBarcode }),

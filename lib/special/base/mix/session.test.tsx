@@ -32,6 +32,8 @@ test('a customer is put together from four answers, and comes back the same afte
   const known = standing();
   expect(known).toMatchObject({ level: 'Bạc', next: 'Vàng', birthday: expect.stringMatching(/^\d\d-\d\d-\d{4}$/) });
   expect(known.pointUsable).toBeGreaterThan(0);
+  const kept = ['PROFILE', 'LEVEL', 'POINT', 'USER_BARCODE'].filter((key) => preferences.getString(key));
+  expect(kept).toHaveLength(4);
 
   ProfileMix.clearSession();
   expect(ProfileMix.customerId).toBe('');

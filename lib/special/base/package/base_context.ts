@@ -71,18 +71,18 @@ interface CodeRequest {
 /** A refusal of these calls is no reason to sign the customer out. */
 const keepSession = true;
 
-const preferencesLoad = new SharedLoad<boolean>(Boolean);
+export const preferencesLoad = new SharedLoad<boolean>(Boolean);
 
-const pick = (record: JsonMap, keys: readonly string[]) =>
-  Object.fromEntries(keys.filter((key) => record[key] != null).map((key) => [key, record[key]]));
+const pick = (record: JsonMap, keys: readonly string[], counts: (value: unknown) => unknown) =>
+  Object.fromEntries(keys.filter((key) => counts(record[key])).map((key) => [key, record[key]]));
 
 const personKeys = [
-  ...['first_name', 'last_name', 'email', 'sex', 'birthday'],
+  ...['first_name', 'last_name', 'sex', 'birthday'],
   ...['company', 'address_line_1', 'address_line_2', 'postal_code', 'type_id'],
 ];
-const areaKeys = [
+const addressKeys = [
   ...['country_id', 'province_id', 'district_id', 'ward_id'],
-  ...['country', 'province', 'district', 'ward', 'address'],
+  ...['country', 'province', 'district', 'ward', 'address', 'map_latitude', 'map_longitude'],
 ];
 
 /** The calls that all screens share. */
@@ -91,16 +91,20 @@ export class BaseContext extends Context {
     return this.http.get(Profile, 'v1/customers/me', options);
   }
 
+  /** What the app holds nothing for isn't sent, so the server keeps its own. Only the e-mail can be emptied. */
   updateProfile(profile: Profile, { avatar, address, metafields }: ProfileForm = {}) {
-    const held = profile.toJson();
-    const body: Body = { ...pick(held, [...personKeys, ...areaKeys, 'map_latitude', 'map_longitude']), metafields };
+    const held = pick(profile.toJson(), [...personKeys, ...addressKeys], Boolean);
+    const body: Body = { ...held, email: profile.email, metafields, avatar };
     if (address) {
-      Object.assign(body, pick(address, areaKeys));
-      body.full_address = address.full_address ?? profile.fullAddress;
-      body.map_latitude = address.lat ?? profile.mapLatitude;
-      body.map_longitude = address.lng ?? profile.mapLongitude;
+      const { lat, lng, full_address } = address;
+      const picked = { ...address, map_latitude: lat, map_longitude: lng };
+      Object.assign(
+        body,
+        pick(picked, addressKeys, (value) => value != null),
+      );
+      body.full_address = full_address ?? profile.fullAddress;
     }
-    return this.http.postFiles(BaseModel, 'v1/customers/me', { body: { ...body, avatar } });
+    return this.http.postFiles(BaseModel, 'v1/customers/me', { body });
   }
 
   updatePhone(phone: string, countryCode: string) {
@@ -310,8 +314,7 @@ export class BaseContext extends Context {
   getAnnouncements() {
     if (!BaseScope.announcementsV2)
       return this.http.get(UnreadAnnouncements, PackageManager.maybeAdmin('v1/announcements'));
-    const path = host.customerId() ? '/events/notification' : undefined;
-    return this.http.get(UnreadAnnouncements, path, this.integration);
+    return this.http.get(UnreadAnnouncements, '/events/notification', this.integration);
   }
 
   /** Tells the server that the customer has opened a notice. */

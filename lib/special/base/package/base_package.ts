@@ -24,6 +24,17 @@ const codePage = (phone: unknown, countryCode: unknown, verifyId: unknown, title
   title: stringOf(title),
 });
 
+/** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
+const comingPages = [
+  ...['profile_edit', 'setting_page', 'camera_screen_takeimage', 'camera_screen_capturebill', 'gallery_capture'],
+  ...['brand', 'brand_search', 'brand_detail', 'select_brand', 'invitation', 'membership_new', 'live_stream'],
+  ...['accumulate_customer', 'accumulate_staff', 'error', 'error_list'],
+  ...['support_center', 'support_center_detail', 'support_center_option'],
+  ...['lucky_wheel', 'lucky_wheel_history', 'lucky_wheel_description', 'beer_wheel', 'virut_killer', 'dial'],
+  ...['gift_box', 'gift_box_history', 'gift_box_description'],
+  ...['lucky_number', 'lucky_number_history', 'lucky_number_description'],
+];
+
 /** The screens and events that all features share. */
 class BasePackage extends Package {
   readonly of = contextOf(BaseContext);
@@ -45,6 +56,7 @@ class BasePackage extends Package {
 
   getPages(): Record<string, PageBuilder> {
     return {
+      ...Object.fromEntries(comingPages.map((name) => [name, () => undefined])),
       landing: page(async () => (await import('../page/landing/landing_page.tsx')).LandingPage),
       login:
         PackageManager.configVersion === 'Admin'

@@ -28,6 +28,11 @@ export class SharedLoad<T> {
     return recent && last && serves ? last.result : this.#start(load);
   }
 
+  /** What it brought is gone, so the next one to ask starts anew. */
+  forget() {
+    this.#last = undefined;
+  }
+
   #start(load: () => Promise<T>) {
     const run: Run<T> = { owner: currentOwner(), result: load() };
     this.#last = run;

@@ -5,6 +5,7 @@ import { ProfileMix } from '../../mix/profile_mix.ts';
 
 /** A value of the home tab that the customer's next start begins with. */
 export class HeldNotifier<T> extends BaseNotifier<T> {
+  readonly #customer = ProfileMix.customerId;
   readonly #key: string;
   /** The phone holds a value. */
   readonly isKnown: boolean;
@@ -21,6 +22,7 @@ export class HeldNotifier<T> extends BaseNotifier<T> {
   /** `held` is what the next start needs of the value. */
   keep(value: T, held: unknown = value) {
     this.value = value;
-    void preferences.set(this.#key, JSON.stringify(held));
+    // An answer may come after the customer has signed out.
+    if (this.#customer === ProfileMix.customerId) void preferences.set(this.#key, JSON.stringify(held));
   }
 }
