@@ -17,6 +17,9 @@ interface Standing {
   userBarcode: Uint8Array;
 }
 
+/** Nobody waits long for level, points and bar code once the customer is known: they show when they come. */
+const restTimeLimit = 3000;
+
 /**
  * Who uses the app: the customer with level, points and bar code, the member of staff, a guest, or nobody yet. Each good
  * answer of the server replaces its own part and is kept on the phone; a failed one changes nothing.
@@ -141,19 +144,21 @@ class Session {
     if (this.isGuest) return (await level) ? 200 : 0;
 
     if (this.#isStaff) {
-      const answer = await server.getAdmin({ keepSession });
-      if (answer.body && token === PackageManager.authorization) this.setProfileAdmin(answer.body);
-      return answer.status;
+      const { body, status } = await server.getAdmin({ keepSession });
+      if (body && !body.id) return 0;
+      if (body && token === PackageManager.authorization) this.setProfileAdmin(body);
+      return status;
     }
-    const [profile] = await Promise.all([
-      server.getProfile({ keepSession }),
+    const rest = Promise.all([
       server.getPoint({ keepSession }).then(({ body }) => body && take({ point: body })),
       server.getUserBarCode().then((userBarcode) => userBarcode && take({ userBarcode })),
       level,
     ]);
-    if (profile.body && !profile.body.id) return 0;
-    if (profile.body) take({ profile: profile.body });
-    return profile.status;
+    const { body, status } = await server.getProfile({ keepSession });
+    if (body && !body.id) return 0;
+    if (body) take({ profile: body });
+    await Promise.race([rest, new Promise((late) => setTimeout(late, restTimeLimit))]);
+    return status;
   }
 
   /** Brings back who was signed in at the end of the last run; false when nothing is held. */

@@ -57,6 +57,12 @@ test.each([me, points, 'GET api/v1/customers/levels-information', 'GET api/v1/re
   },
 );
 
+test('a customer is in though the bar code never comes', async () => {
+  await world.misbehave('GET api/v1/reward-customers', 'silence');
+  expect(await ProfileMix.mixProfile(view)).toBe(200);
+  expect(standing()).toMatchObject({ level: 'Bạc', code: undefined });
+});
+
 test('an answer that comes after signing out is nobody’s', async () => {
   await world.misbehave(me, { wait: 100 });
   const late = ProfileMix.mixProfile(view);

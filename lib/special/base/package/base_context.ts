@@ -296,11 +296,11 @@ export class BaseContext extends Context {
 
   /** Purchases that wait for the customer's opinion. */
   getRewardHistories() {
-    return this.http.get(ReviewsHomes, 'v1/reward-histories', { params: { rated: false } });
+    return this.http.get(ReviewsHomes, 'v1/reward-histories', { params: { rated: false }, needsToken: true });
   }
 
   getListProductReviews() {
-    return this.http.get(ListProductReviewsRepo, 'v1/order-items', { params: { not_review: true } });
+    return this.http.get(ListProductReviewsRepo, 'v1/order-items', { params: { not_review: true }, needsToken: true });
   }
 
   getHomeBanner() {
