@@ -103,40 +103,39 @@ export class Http {
       return { status: 0, redirectUrl: '', errors: { message: host.text('has_error') } };
     const key = cacheKey(path, request);
     const outcome = await this.#send(path, request);
-    if (outcome.status === 200 && key) Moor.save(key, outcome.text);
+    const sameCustomer = authorization === PackageManager.authorization;
+    if (outcome.status === 200 && key && sameCustomer) Moor.save(key, outcome.text);
     const held = outcome.status === 0 && outcome.message === '' && key ? Moor.load(key) : undefined;
     const answer = read(model, held === undefined ? outcome : { ...outcome, status: 200, text: held });
     log.info(() => `${request.method} ${path} [${Math.round(performance.now() - started)}ms] ${answer.status}`);
 
-    const stillUsed = authorization !== undefined && authorization === PackageManager.authorization;
-    if (answer.status === 401 && stillUsed && !request.keepSession && !host.isGuest())
+    if (answer.status === 401 && authorization && sameCustomer && !request.keepSession && !host.isGuest())
       await endRefusedSession(this.#view, answer.errors);
     return answer;
   }
 
   async #send(path: string, request: Request): Promise<Outcome> {
     const { method, params, body = {}, form } = request;
-    const url = address(request.baseAPI ?? this.api.baseAPI, path, params);
     const sent = Object.fromEntries(Object.entries(body).filter(([, value]) => value != null));
-    const headers = this.#headers(url, request.headers);
-    if (form) headers.delete('Content-Type');
-    const init: RequestInit = { method, headers, signal: AbortSignal.timeout(timeLimit) };
-    if (method !== 'GET') init.body = form ? formOf(sent) : JSON.stringify(sent);
+    const signal = AbortSignal.timeout(timeLimit);
     try {
+      const url = address(request.baseAPI ?? this.api.baseAPI, path, params);
+      const headers = this.#headers(url, request.headers);
+      if (form) headers.delete('Content-Type');
+      const init: RequestInit = { method, headers, signal };
+      if (method !== 'GET') init.body = form ? formOf(sent) : JSON.stringify(sent);
       const response = await fetch(url, init);
-      const text = await response.text();
-      const redirectUrl = response.redirected ? response.url : '';
       const outcome = {
         status: response.status,
-        redirectUrl,
+        redirectUrl: response.redirected ? response.url : '',
         message: response.statusText || host.text('has_error'),
-        text,
+        text: await response.text(),
       };
       if (response.status !== 200) this.#report(url, request, outcome);
       return outcome;
-    } catch (error) {
-      const timedOut = error instanceof DOMException && error.name === 'TimeoutError';
-      return { status: timedOut ? 408 : 0, redirectUrl: '', message: timedOut ? 'timeout' : '', text: '' };
+    } catch {
+      const [status, message] = signal.aborted ? [408, 'timeout'] : [0, ''];
+      return { status, redirectUrl: '', message, text: '' };
     }
   }
 
