@@ -134,6 +134,18 @@ test('what waits to be kept is gone after the store was wiped, and a full cache 
   expect(['private', 'first', 'second', 'third'].filter((key) => Moor.load(key))).toEqual(['second', 'third']);
 });
 
+test('what a customer asked for isn’t kept once another one is there', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  host.flags = { ...usual.flags, enableMoor: true };
+  await world.misbehave('GET api/v1/orders', { body: {} });
+  PackageManager.setToken('one', { savePrf: false });
+  const late = http.get(BaseModel, 'v1/orders');
+  PackageManager.setToken('another', { savePrf: false });
+  expect((await late).status).toBe(200);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(preferences.getString('MOORS')).not.toContain('v1/orders');
+});
+
 test('the error log keeps the last fifty failures, whole and without secrets', async () => {
   await world.misbehave('POST api/v1/auth/token', 422);
   const body = { username: 'a - b', password: 'hush', otp: '123456' };
