@@ -1,4 +1,4 @@
-import { asset } from './asset.ts';
+import { readAsset } from './asset.ts';
 import { isMap, type JsonMap, listOf, mapOf, stringOf } from './base/data_mix.ts';
 import { log } from './base/logger.ts';
 
@@ -21,12 +21,6 @@ function canonical(code: string) {
   }
 }
 
-async function load(path: string): Promise<unknown> {
-  const response = await fetch(asset(path));
-  if (!response.ok) throw new Error(`${path}: ${response.status}`);
-  return response.json();
-}
-
 const camelCase = (key: string) => key.replace(/_(.)/g, (_, letter: string) => letter.toUpperCase());
 
 /** One module's texts in all languages. */
@@ -41,7 +35,8 @@ export class TextTable {
   }
 
   get(key: string, args: readonly unknown[] = []) {
-    const dictionary = this.#dictionaries.get(Translations.languageCode);
+    // A language whose file is missing borrows another one's texts.
+    const dictionary = this.#dictionaries.get(Translations.languageCode) ?? [...this.#dictionaries.values()][0];
     if (!dictionary) return '';
     const text = Object.hasOwn(dictionary, key) ? dictionary[key] : undefined;
     if (typeof text !== 'string') {
@@ -80,7 +75,7 @@ export const Translations = {
   /** An edition may bring its own list of languages. */
   async readSupports() {
     try {
-      const config = mapOf(await load('lib/special/modify/asset/language/config.json'));
+      const config = mapOf(await readAsset('lib/special/modify/asset/language/config.json'));
       const locales = listOf(config.language_support)
         .filter(isMap)
         .map((entry) => ({ languageCode: stringOf(entry.language_code), countryCode: stringOf(entry.country_code) }))
@@ -104,7 +99,7 @@ export const Translations = {
     await Promise.all(
       files.map(async ({ table, languageCode }) => {
         try {
-          const dictionary = await load(`lib/special/${table.key}/asset/language/${languageCode}.json`);
+          const dictionary = await readAsset(`lib/special/${table.key}/asset/language/${languageCode}.json`);
           if (isMap(dictionary)) table.setDictionary(canonical(languageCode), dictionary);
         } catch (error) {
           log.warning(error);

@@ -23,7 +23,7 @@ test('whatever the brand’s record holds, the app knows its server and its flag
   const fetched = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({}));
   const check = async (held: unknown) => {
     await secureStore.set('BRAND', JSON.stringify(held));
-    PackageManager.restoreScope();
+    await PackageManager.restoreScope();
     await PackageManager.verifyAPI({ account: '0901234567' });
     expect((await new Http().get(BaseModel, 'v1/preferences')).status).toBeOneOf([0, 200]);
     expect(BaseScope).toMatchObject({ isAppleLoginEnable: expect.any(Boolean), errorImageFit: expect.any(String) });

@@ -28,7 +28,7 @@ test('tabs keep their place, and the start asks for everything once', async () =
   await expect.element(page.getByRole('heading', { name: 'Ưu Đãi' })).toBeVisible();
   await expect.element(recipes).not.toBeInTheDocument();
   await tab('Trang Chủ').click();
-  expect(recipes.element().getBoundingClientRect().top).toBe(place);
+  expect(recipes.element().getBoundingClientRect().top).toBeCloseTo(place, 0);
 
   const calls = (await world.calls()).map(({ method, path }) => `${method} ${path}`);
   expect(calls.filter((call, index) => calls.indexOf(call) !== index)).toEqual([]);

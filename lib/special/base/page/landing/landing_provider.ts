@@ -19,7 +19,7 @@ export class LandingProvider extends LoginExternalProvider {
     await LevelAsset.initialize();
     if (GalleryConfig.enableGallery) await this.#initGalleryApi();
     // A brand that was here before opens at once. Its news arrive behind the next page, an update's question over it.
-    const restored = PackageManager.restoreScope() ? this.#restore() : undefined;
+    const restored = (await PackageManager.restoreScope()) ? this.#restore() : undefined;
     // On a first start the sign-in page's code comes while the brand's record does.
     if (!restored) void PackageManager.getByRouteSettings(this.#entrance, undefined).catch(() => {});
     const askForUpdate = async (version: string, link: string) => {
