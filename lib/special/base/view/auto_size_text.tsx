@@ -2,8 +2,9 @@ import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 
 interface AutoSizeTextProps {
   children: string | undefined;
+  /** Gives the size to start from. */
   className?: string;
-  style?: CSSProperties;
+  style?: Omit<CSSProperties, 'font' | 'fontSize'>;
   minFontSize?: number;
   maxFontSize?: number;
   maxLines?: number;
@@ -54,10 +55,15 @@ function fitText(text: HTMLElement, box: HTMLElement, { minFontSize, maxFontSize
   const { paddingLeft, paddingRight, paddingTop, paddingBottom } = getComputedStyle(box);
   const width = box.clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight);
   const height = box.clientHeight - Number.parseFloat(paddingTop) - Number.parseFloat(paddingBottom);
+  const heightOf = (lines: number | undefined) => {
+    text.style.webkitLineClamp = lines ? `${lines}` : 'none';
+    return text.offsetHeight;
+  };
   const fits = (size: number) => {
     text.style.fontSize = `${size * scale}px`;
-    const clamped = maxLines ? text.scrollHeight > text.clientHeight + 1 : false;
-    return !clamped && text.scrollWidth <= width + 0.5 && text.offsetHeight <= height + 0.5;
+    const whole = heightOf(undefined);
+    const shown = heightOf(maxLines);
+    return whole === shown && text.scrollWidth <= width + 0.5 && shown <= height + 0.5;
   };
 
   const wanted = Number.parseFloat(getComputedStyle(text).fontSize) / scale;
