@@ -1,5 +1,6 @@
 import { deviceInfo } from '#platform/device_info.ts';
 import { network } from '#platform/network.ts';
+import { BaseNotifier } from './base/notifier.ts';
 
 /** The phone as the servers know it; empty until the start has read it. */
 export const Device = {
@@ -13,15 +14,25 @@ export const Device = {
   },
 };
 
+const connected = new BaseNotifier(true);
+
 /** Whether there is any connection; true until the phone says otherwise. */
 export const Connection = {
-  connected: true,
+  notifier: connected,
+
+  get connected() {
+    return connected.value;
+  },
+
+  set connected(value: boolean) {
+    connected.value = value;
+  },
 
   init() {
-    const update = (state: string) => {
-      Connection.connected = state !== 'none';
+    const update = (value: boolean) => {
+      connected.value = value;
     };
-    void network.current().then(update, () => {});
+    void network.isConnected().then(update);
     return network.watch(update);
   },
 };

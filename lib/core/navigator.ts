@@ -33,7 +33,7 @@ export class Route<T = unknown> {
   readonly options: Required<DialogOptions>;
   readonly observers = new Set<RouteObserver>();
   /** Asked before the back action closes the route; false keeps it. The last one asks first. */
-  readonly backHandlers: (() => boolean | Promise<boolean>)[] = [];
+  readonly backHandlers = new Set<() => boolean | Promise<boolean>>();
   readonly closed: Promise<T | undefined>;
   element: ReactNode;
   phase: RoutePhase = 'loading';
@@ -147,7 +147,7 @@ export class Navigator {
   async back() {
     const route = this.stack.at(-1);
     if (!route?.options.back) return;
-    for (const handler of route.backHandlers.toReversed()) if (!(await handler())) return;
+    for (const handler of [...route.backHandlers].reverse()) if (!(await handler())) return;
     if (this.stack.length === 1) await this.onLeave();
     else route.close();
   }

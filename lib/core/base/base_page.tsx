@@ -1,4 +1,6 @@
-import { type ReactNode, useLayoutEffect, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { Connection } from '../device.ts';
+import { host } from '../host.ts';
 import { useRoute } from '../navigator_view.tsx';
 import { AppBar, type AppBarData, OfflineBar } from './app_bar.tsx';
 import styles from './base_page.module.css';
@@ -30,19 +32,20 @@ interface BasePageProps {
 export function BasePage({ provider, appBar, background, foreground, children, ...frame }: BasePageProps) {
   const route = useRoute();
   const [page] = useState(() => new PageFrame());
-  const online = useNotifier(provider.netWorkNotifier) || !provider.allowNetwork;
+  const drawerOpen = useNotifier(page.drawerNotifier);
+  const connected = useNotifier(Connection.notifier);
+  const offline = !connected && provider.allowNetwork && host.flags.allowNetwork;
 
   useLayoutEffect(() => {
     provider.view.page = page;
-    provider.initNetwork();
     const onBack = () => provider.onWillPop();
     route?.observers.add(provider);
-    route?.backHandlers.push(onBack);
+    route?.backHandlers.add(onBack);
     queueMicrotask(() => provider.didPush());
     return () => {
       page.hideSnack();
       route?.observers.delete(provider);
-      route?.backHandlers.splice(route.backHandlers.indexOf(onBack), 1);
+      route?.backHandlers.delete(onBack);
     };
   }, [provider, page, route]);
 
@@ -50,8 +53,8 @@ export function BasePage({ provider, appBar, background, foreground, children, .
   return (
     <div className={`${styles.page} ${resizeToAvoidBottomInset ? '' : styles.fixed}`}>
       {background && <div className={styles.background}>{background}</div>}
-      <div className={styles.frame}>
-        {online ? appBar && <AppBar {...appBar} /> : <OfflineBar />}
+      <div className={styles.frame} inert={drawerOpen}>
+        {offline ? <OfflineBar /> : appBar && <AppBar {...appBar} />}
         <main className={`${styles.body} ${extendBody ? styles.extended : ''}`}>{children}</main>
         <div className={`${styles.foot} ${frame.bottomNavigationBar ? '' : styles.bare}`}>
           {frame.bottomNavigationBar}
@@ -62,7 +65,11 @@ export function BasePage({ provider, appBar, background, foreground, children, .
         </div>
       </div>
       {foreground && <div className={styles.foreground}>{foreground}</div>}
-      {frame.endDrawer && <EndDrawer page={page}>{frame.endDrawer}</EndDrawer>}
+      {frame.endDrawer && (
+        <EndDrawer page={page} open={drawerOpen}>
+          {frame.endDrawer}
+        </EndDrawer>
+      )}
       <LoadingLayer of={provider.loadingNotifier} />
     </div>
   );
@@ -108,22 +115,37 @@ function SnackBar({ page }: { page: PageFrame }) {
   );
 }
 
-function EndDrawer({ page, children }: { page: PageFrame; children: ReactNode }) {
-  const open = useNotifier(page.drawerNotifier);
+/** Comes in from the right over the page, which stays out of reach until it is closed. */
+function EndDrawer({ page, open, children }: { page: PageFrame; open: boolean; children: ReactNode }) {
+  const route = useRoute();
+  const panel = useRef<HTMLElement>(null);
   const close = () => {
     page.drawerNotifier.value = false;
   };
+
+  useLayoutEffect(() => {
+    if (!open) return;
+    const opener = document.activeElement as HTMLElement | null;
+    const onBack = () => {
+      page.drawerNotifier.value = false;
+      return false;
+    };
+    panel.current?.focus();
+    route?.backHandlers.add(onBack);
+    return () => {
+      route?.backHandlers.delete(onBack);
+      opener?.focus();
+    };
+  }, [open, page, route]);
+
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: Escape closes the drawer wherever the focus is in it
-    <div
-      className={`${styles.drawer} ${open ? styles.open : ''}`}
-      inert={!open}
-      onKeyDown={(event) => event.key === 'Escape' && close()}
-    >
+    <div className={`${styles.drawer} ${open ? styles.open : ''}`} inert={!open}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the keyboard closes it by Escape */}
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard closes it by Escape */}
       <div className={styles.shade} onClick={close} />
-      <aside>{children}</aside>
+      <aside ref={panel} tabIndex={-1} onKeyDown={(event) => event.key === 'Escape' && close()}>
+        {children}
+      </aside>
     </div>
   );
 }
