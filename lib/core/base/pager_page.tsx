@@ -1,5 +1,5 @@
 import useEmblaCarousel from 'embla-carousel-react';
-import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react';
+import { type KeyboardEvent, type ReactNode, type TouchEvent, useEffect, useRef, useState } from 'react';
 import { deviceInfo } from '#platform/device_info.ts';
 import { prefersReducedMotion } from '#platform/motion.ts';
 import type { AppBarData } from './app_bar.tsx';
@@ -21,6 +21,7 @@ export function PagerPage({ provider: given, appBar, background }: PagerPageProp
   const marker = useRef<HTMLDivElement>(null);
   const tabs = useNotifier(provider.tabsNotifier);
   const selected = useNotifier(provider.pageNotifier);
+  const [folding] = useState(() => foldHeader(provider));
 
   useEffect(() => {
     if (!pager) return;
@@ -38,7 +39,7 @@ export function PagerPage({ provider: given, appBar, background }: PagerPageProp
     <BasePage provider={provider} {...(appBar && { appBar })} background={background}>
       <div className={styles.column}>
         <Header provider={provider} marker={marker} />
-        <div ref={viewport} className={styles.viewport} onTouchMove={foldHeader(provider)}>
+        <div ref={viewport} className={styles.viewport} {...folding}>
           <div className={styles.pages}>
             {tabs.map((tab, index) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: there are always these two
@@ -87,14 +88,26 @@ function Header({ provider, marker }: { provider: PagerProvider; marker: React.R
   );
 }
 
-/** iOS: dragging the content up folds the header away, dragging it down brings it back. */
+const canScroll = (element: Element | null): boolean =>
+  element !== null &&
+  ((element.scrollHeight > element.clientHeight && getComputedStyle(element).overflowY === 'auto') ||
+    canScroll(element.parentElement));
+
+/** iOS: scrolling down folds the header away, a finger that moves down brings it back. */
 function foldHeader(provider: PagerProvider) {
-  if (deviceInfo.os !== 'ios') return undefined;
-  let last = 0;
-  return ({ touches }: React.TouchEvent) => {
-    const touch = touches[0];
-    const moved = touch!.clientY - last;
-    if (last && Math.abs(moved) < 40 && Math.abs(moved) > 2) provider.headerNotifier.value = moved > 0;
-    last = touch!.clientY;
+  if (deviceInfo.os !== 'ios') return {};
+  let last = { clientX: 0, clientY: 0 };
+  return {
+    onTouchStart: ({ touches }: TouchEvent) => {
+      last = touches[0]!;
+    },
+    onTouchMove: ({ touches, target }: TouchEvent) => {
+      const { clientX, clientY } = touches[0]!;
+      const [across, down] = [clientX - last.clientX, clientY - last.clientY];
+      if (Math.abs(down) < 8 && Math.abs(across) < 8) return;
+      last = touches[0]!;
+      if (Math.abs(across) > Math.abs(down)) return;
+      if (down > 0 || canScroll(target as Element)) provider.headerNotifier.value = down > 0;
+    },
   };
 }

@@ -7,7 +7,7 @@ const trigger = 64;
 
 interface PullToRefreshProps {
   onRefresh: () => Promise<unknown> | unknown;
-  /** Runs near the end of the content, or on a push upwards where all of it fits the screen. */
+  /** Runs near the end of the content, or when one wants to scroll on where all of it fits the screen. */
   onEnd?: () => unknown;
   scroller?: RefObject<HTMLDivElement | null>;
   className?: string | undefined;
@@ -123,5 +123,6 @@ function watchPull(element: HTMLElement, { onPull, onRelease, onPush }: PullHand
   on('pointerup', end);
   on('pointerleave', end);
   on('wheel', (event) => event.deltaY > 0 && onPush());
+  on('keydown', ({ key }) => ['ArrowDown', 'PageDown', 'End'].includes(key) && onPush());
   return () => watch.abort();
 }
