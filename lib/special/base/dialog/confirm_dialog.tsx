@@ -56,7 +56,6 @@ function ConfirmView({ title, msg, image, msgWidget, ...answers }: Question & { 
       top={image && <img src={asset(image)} height="120" alt="" />}
       title={title}
       message={msgWidget ? undefined : msg}
-      padding="20px"
       actions={
         <div className={styles.answers}>
           <SquareButton

@@ -25,13 +25,10 @@ interface DialogBoxProps {
   title?: string | undefined;
   /** Stands over the message, or in its place. */
   children?: ReactNode;
-  message?: string | undefined;
+  message?: ReactNode;
   messageStyle?: string;
   /** The buttons stay in sight, however long the rest is. */
   actions: ReactNode;
-  padding?: string;
-  /** Between the text and the buttons. */
-  gap?: number;
 }
 
 /** The box of every dialog, from top to bottom. */
@@ -42,17 +39,15 @@ export function DialogBox({
   message,
   messageStyle = BaseText.messageDialog,
   actions,
-  padding = '24px',
-  gap = 24,
 }: DialogBoxProps) {
   return (
-    <div className={styles.box} style={{ padding, gap }}>
+    <div className={styles.box}>
       <div className={styles.content}>
         {top}
         {title && <h2 className={BaseText.titleDialog}>{title}</h2>}
         <div id={useRoute()?.textId} className={styles.text}>
           {children}
-          {message && <p className={`${messageStyle} ${styles.message}`}>{message}</p>}
+          {message && <div className={`${messageStyle} ${styles.message}`}>{message}</div>}
         </div>
       </div>
       {actions}

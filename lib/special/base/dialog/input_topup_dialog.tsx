@@ -25,7 +25,6 @@ function AmountView({ inputPrice, onTap }: Amount) {
   useEffect(() => field.current?.focus(), [field]);
   return (
     <DialogBox
-      padding="15px 24px"
       actions={
         <SquareButton
           text={BaseTrans.get('agree')}

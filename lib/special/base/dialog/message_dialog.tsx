@@ -61,7 +61,6 @@ function MessageView({ title, message, textButton = 'OK', isError, msgWidget, ..
       message={message}
       messageStyle={BaseText.contentWidget}
       actions={<DialogButton text={textButton} onTap={() => route?.close('OK')} />}
-      gap={16}
     >
       {msgWidget}
     </DialogBox>

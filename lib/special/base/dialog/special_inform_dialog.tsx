@@ -19,10 +19,9 @@ function FailedView({ children }: { children: ReactNode }) {
     <DialogBox
       top={<StatusIcon status="error" />}
       title={BaseTrans.get('has_error')}
-      padding="24px 12px"
+      message={children}
+      messageStyle={BaseText.contentWidget}
       actions={<DialogButton text="OK" onTap={() => route?.close()} />}
-    >
-      <div className={BaseText.contentWidget}>{children}</div>
-    </DialogBox>
+    />
   );
 }

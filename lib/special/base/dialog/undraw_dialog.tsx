@@ -30,8 +30,6 @@ function NoticeView({ title, message, undraw = reminder, close = BaseTrans.get('
       top={<Illustration path={undraw} />}
       title={title}
       message={message}
-      padding="24px 12px"
-      gap={32}
       actions={<DialogButton text={close} onTap={() => route?.close()} />}
     />
   );

@@ -21,11 +21,9 @@ function UpdateVersionView({ link, version }: { link: string; version: string })
   const icon = asset('lib/special/modify/asset/image/ic_launcher.png');
   return (
     <DialogBox
-      top={<img src={icon} width="72" height="72" style={{ borderRadius: 8 }} alt="" />}
+      top={<img src={icon} width="72" height="72" style={{ borderRadius: 12 }} alt="" />}
       title={title(version)}
       message={BaseTrans.get('new_vesion_mes')}
-      padding="24px 12px"
-      gap={52}
       actions={
         <SquareButton
           text={BaseTrans.get('update_now')}
