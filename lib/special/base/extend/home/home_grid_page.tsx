@@ -48,7 +48,7 @@ export function HomeGridPage({ provider, hideBell = false, externalHomeList }: H
             {externalHomeList}
             {PackageManager.existRoute('product') && <FeaturedCollections provider={provider} />}
             <SectionHomeView type="REWARD" title={BaseTrans.$hotRewards} />
-            <ArticleCategories provider={provider} />
+            <ArticleCategories provider={provider} referenceView={externalHomeList} />
           </div>
         </div>
       </PullToRefresh>
@@ -68,9 +68,15 @@ function FeaturedCollections({ provider }: { provider: BaseHomeProvider }) {
   ));
 }
 
-function ArticleCategories({ provider }: { provider: BaseHomeProvider }) {
+function ArticleCategories({ provider, referenceView }: { provider: BaseHomeProvider; referenceView: ReactNode }) {
   const categories = useNotifier(provider.articlesNotifier);
   return categories?.map((data) => (
-    <SectionHomeView key={String(data.id)} type="BLOG" title={stringOf(data.title)} data={data} />
+    <SectionHomeView
+      key={String(data.id)}
+      type="BLOG"
+      title={stringOf(data.title)}
+      data={data}
+      referenceView={referenceView}
+    />
   ));
 }

@@ -17,6 +17,8 @@ export interface SectionHome {
   title: string;
   /** A featured collection or an article category. Without its list the section shows what it held. */
   data?: JsonMap;
+  /** A view that the pages of the articles may show. */
+  referenceView?: unknown;
 }
 
 const childrenOf = (list: unknown) =>
@@ -49,17 +51,22 @@ export class SectionHomeViewProvider extends BaseProvider<SectionHome> {
   }
 
   onItemTapped({ id, campaign }: SectionChild) {
-    const { type, title } = this.view.props;
+    const { type } = this.view.props;
     if (type === 'REWARD') return router.pushNamed('reward_detail', { id: String(campaign.id) });
     if (type === 'PRODUCT') return router.pushNamed('product', { id });
-    return router.pushNamed('blog_detail', { id: String(id), tag: title, article_category_id: this.#id });
+    return router.pushNamed('blog_detail', { id: String(id), ...this.#category });
   }
 
   onReadMore() {
-    const { type, title } = this.view.props;
+    const { type } = this.view.props;
     if (type === 'REWARD') BasePKG.bus.fire(new DashboardData('navigate', 1));
     if (type === 'PRODUCT') void router.pushNamed('product', { product_collection_id: this.#id });
-    if (type === 'BLOG') void router.pushNamed('blog', { article_category_id: this.#id, tag: title });
+    if (type === 'BLOG') void router.pushNamed('blog', this.#category);
+  }
+
+  get #category() {
+    const { title, referenceView } = this.view.props;
+    return { tag: title, article_category_id: this.#id, reference_view: referenceView };
   }
 
   get #id() {
