@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { AutoSizeText } from './auto_size_text.tsx';
 import styles from './barcode_view.module.css';
 
 interface BarcodeViewProps {
@@ -27,8 +28,10 @@ export function BarcodeView({ code = '', border = true, height = 60, width = 0.6
       >
         <path d={drawing(bars)} />
       </svg>
-      <span className={styles.code} style={{ color: textColor, fontSize: `${fontSize / 16}rem`, letterSpacing }}>
-        {code}
+      <span className={styles.code} style={{ color: textColor, fontSize: `${fontSize / 16}rem` }}>
+        <AutoSizeText minFontSize={9} style={{ letterSpacing: `${letterSpacing / fontSize}em` }}>
+          {code}
+        </AutoSizeText>
       </span>
     </div>
   );
