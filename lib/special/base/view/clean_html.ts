@@ -1,5 +1,6 @@
 import createDOMPurify from 'dompurify';
 import { asset } from '#core/asset.ts';
+import { deviceInfo } from '#platform/device_info.ts';
 
 const purify = createDOMPurify(window);
 
@@ -38,15 +39,20 @@ function keepShape(element: HTMLElement) {
   element.style.aspectRatio = width! > 0 && height! > 0 ? `${width} / ${height}` : '16 / 9';
 }
 
+/** iPhones take calls to the app's plug-ins from every frame, so only these hosts' scripts run there. */
+const players = /^(www\.(youtube|youtube-nocookie|facebook|tiktok|google)|player\.vimeo)\.com$/;
+
 /** A page of another host, which can neither reach the app nor lead it away. */
 function cleanFrame(frame: HTMLElement) {
   const url = URL.parse(frame.getAttribute('src') ?? '', 'https://no.host');
   if (url?.protocol !== 'https:' || url.host === 'no.host' || url.host === location.host) return frame.remove();
-  const quiet = frame.hasAttribute('sandbox') && !frame.getAttribute('sandbox')!.includes('allow-scripts');
+  const sandbox = frame.getAttribute('sandbox') ?? 'allow-scripts';
+  const quiet = !sandbox.includes('allow-scripts') || (deviceInfo.os === 'ios' && !players.test(url.host));
   frame.setAttribute('src', url.href);
   frame.setAttribute('sandbox', quiet ? '' : 'allow-scripts allow-same-origin allow-popups allow-presentation');
   frame.setAttribute('allow', 'fullscreen; encrypted-media; picture-in-picture');
   frame.setAttribute('loading', 'lazy');
+  frame.title ||= url.host;
   keepShape(frame);
 }
 
@@ -61,7 +67,11 @@ purify.addHook('afterSanitizeAttributes', (node) => {
   if (element.hasAttribute('style')) cleanStyle(element);
   if (element.hasAttribute('src')) cleanSource(element);
   if (element.localName === 'iframe') cleanFrame(element);
-  if (element.localName === 'img') element.setAttribute('loading', 'lazy');
+  if (element instanceof HTMLImageElement) {
+    element.loading = 'lazy';
+    // Without it a screen reader spells out the address.
+    element.alt ||= '';
+  }
   if (element.localName === 'video') {
     element.setAttribute('playsinline', '');
     keepShape(element);
