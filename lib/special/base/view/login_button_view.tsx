@@ -24,14 +24,12 @@ export function LoginButtonView({ gestures }: { gestures: readonly LoginButtonGe
       <SquareButton
         text={BaseTrans.get('login_by_phone_number')}
         theme={BaseButton.loginButton()}
-        radius={2}
         onTap={() => router.pushNamed('login_phone')}
       />
       {apple && (
         <SquareButton
           text={BaseTrans.get('login_by_apple')}
           theme={BaseButton.appleButton()}
-          radius={2}
           icon={<TintedIcon asset="lib/special/base/asset/image/appleIcon.png" size={20} />}
           onTap={apple.onTap}
         />
