@@ -16,8 +16,9 @@ export const findChromium = () => places.find((place) => place && existsSync(pla
 const run = (command, ...args) => spawnSync(command, args, { stdio: 'inherit' }).status === 0;
 
 /** Finds a browser for the tests, or installs one: Debian's own package, or the one that Playwright brings. */
-export function needChromium() {
-  if (findChromium()) return;
+export async function needChromium() {
+  const { chromium } = await import('playwright-core');
+  if (findChromium() || existsSync(chromium.executablePath())) return;
   console.log('The tests need Chromium. Installing it …');
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo'];
   const apt = (...args) => run(...asRoot, 'apt-get', ...args);
