@@ -9,6 +9,8 @@ export default {
   appName: edition.title,
   webDir: 'dist',
   plugins: {
+    // The brands' servers answer apps, not the web pages of other hosts.
+    CapacitorHttp: { enabled: true },
     FirebaseAuthentication: {
       skipNativeAuth: false,
       providers: ['phone', 'google.com', 'facebook.com', 'apple.com'],
