@@ -37,6 +37,7 @@ test('the app opens though its texts, the phone and the registry fail', async ()
 
 test('a name that no feature knows opens the blank page, whatever comes with it', async () => {
   await open();
+  await vi.waitFor(() => expect(router.stack).toMatchObject([{ name: 'login', phase: 'settled' }]));
   for (const [name, args] of [
     ['no_such_page', undefined],
     ['__proto__', 'x'],

@@ -57,7 +57,7 @@ function configure() {
 }
 
 /** Makes everything ready for the first page. A step that fails is logged, and the start goes on. */
-export async function prepare() {
+export async function prepare(onSecretsRead = () => {}) {
   log.setLevel('OFF', { includeCallerInfo: true });
   paint(ModifyColor);
   fillHost();
@@ -66,14 +66,21 @@ export async function prepare() {
   router.onGenerateRoute = (name, args) => PackageManager.getByRouteSettings(name, args);
   router.onBrokenPage = () => <BlankPage />;
   router.onLeave = () => lifecycle.leave();
-  const steps = [preferences.open(), secureStore.open(), Device.init(), Translations.readSupports().then(loadTexts)];
+  const texts = Translations.readSupports().then(loadTexts);
+  const steps = [preferences.open(), secureStore.open().then(onSecretsRead), Device.init(), texts];
   await Promise.all(steps.map((step) => step.catch((error) => log.shout(error))));
+}
+
+/** The code of the pages that a start leads to comes while the texts do. */
+function loadFirstPages() {
+  const names = secureStore.get('TOKEN') ? ['landing', 'dash_board'] : ['landing'];
+  for (const name of names) PackageManager.getByRouteSettings(name, undefined).catch(() => {});
 }
 
 export async function start(element: HTMLElement) {
   document.title = Config.title;
   watchErrors();
-  await prepare();
+  await prepare(loadFirstPages);
   const root = createRoot(element);
   root.render(<AppRoot configure={configure} />);
   return root;

@@ -1,5 +1,5 @@
 import { prefersReducedMotion } from '#platform/motion.ts';
-import type { Route } from './navigator.ts';
+import { type Route, router } from './navigator.ts';
 
 const glide = 'cubic-bezier(0.2, 0, 0, 1)';
 const fades = new Map([
@@ -8,6 +8,10 @@ const fades = new Map([
   ['login_admin', 200],
   ['dash_board', 200],
 ]);
+
+/** Whoever is still signed in goes from the splash straight to the dashboard, and has waited enough. */
+const fadeOf = ({ name }: Route) =>
+  name === 'dash_board' && router.stack.at(-2)?.name === 'landing' ? 0 : fades.get(name);
 
 /** The transition of a route: two animations that can be turned round at any moment. */
 export class RouteMotion {
@@ -22,7 +26,7 @@ export class RouteMotion {
       duration: number,
       easing = glide,
     ) => element?.animate(frames, { duration: prefersReducedMotion() ? 0 : duration, easing, fill: 'both' });
-    const fade = fades.get(route.name);
+    const fade = fadeOf(route);
     const panel = box.lastElementChild;
     const animations =
       route.kind === 'dialog'

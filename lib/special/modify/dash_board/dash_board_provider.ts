@@ -3,6 +3,7 @@ import {
   DashboardExtendProvider,
   type DashboardTabItem,
 } from '../../base/extend/dashboard/dashboard_extend_provider.ts';
+import { HomePage } from '../home_page.tsx';
 
 /** Holds the place of a feature that this edition doesn't have. */
 const blank = (title: string): DashboardTabItem => ({
@@ -13,11 +14,11 @@ const blank = (title: string): DashboardTabItem => ({
   ),
 });
 
-/** This edition's tabs. */
+/** This edition's tabs. The first one comes with the dashboard, which opens with it. */
 export class DashBoardProvider extends DashboardExtendProvider {
   override initPages(): readonly DashboardTabItem[] {
     return [
-      { title: 'Trang Chủ', page: page(async () => (await import('../home_page.tsx')).HomePage) },
+      { title: 'Trang Chủ', page: page(async () => HomePage) },
       blank('Ưu Đãi'),
       { title: '', page: () => null },
       blank('Chi Nhánh'),
