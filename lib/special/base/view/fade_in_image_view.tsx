@@ -68,9 +68,9 @@ function Picture({ source, fit, color, alt = '', errorImage, errorPadding }: Pic
   const filter = useId();
   const image = useRef<HTMLImageElement>(null);
   const [address, setAddress] = useState(isAsset ? asset(source) : source);
-  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>(isAsset ? 'shown' : 'loading');
 
-  // What the browser still holds shows at once, without fading.
+  // What the browser still holds shows at once, without fading, as the app's own pictures do.
   useLayoutEffect(() => {
     if (image.current?.complete && image.current.naturalWidth > 0) setState('shown');
   }, []);
@@ -101,7 +101,7 @@ function Picture({ source, fit, color, alt = '', errorImage, errorPadding }: Pic
         style={{ objectFit: objectFit(chosen), filter: color && `url("#${filter}")` }}
         src={address}
         alt={alt}
-        loading="lazy"
+        loading={isAsset ? 'eager' : 'lazy'}
         decoding="async"
         draggable={false}
         onLoad={loaded}

@@ -1,21 +1,30 @@
-import { useEffect, useId, useState } from 'react';
+import { useId } from 'react';
 import { asset, assetExists } from '#core/asset.ts';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { ColorStyle } from '../../package/color_style.ts';
 import styles from './home_header.module.css';
 
 const picture = 'lib/special/modify/asset/image/header_background.png';
+const hasPictureNotifier = new BaseNotifier<boolean | undefined>(undefined);
+
+/** Comes with this code, so that the home tab begins with it. */
+async function loadPicture() {
+  const exists = await assetExists(picture);
+  if (exists) new Image().src = asset(picture);
+  hasPictureNotifier.value = exists;
+}
+void loadPicture();
 
 /** The brand's picture or colours behind the header, down to the middle of the card, with a rounded lower edge. */
 export function HeaderBackground() {
   const clip = useId();
-  const [exists, setExists] = useState<boolean>();
-  useEffect(() => void assetExists(picture).then(setExists), []);
-
-  if (exists === undefined) return null;
+  const hasPicture = useNotifier(hasPictureNotifier);
+  if (hasPicture === undefined) return null;
   const { enableHeaderColor } = BaseScope;
-  if (exists && !enableHeaderColor)
-    return <div className={styles.background} style={{ backgroundImage: `url("${asset(picture)}")` }} />;
+  if (hasPicture && !enableHeaderColor)
+    return <img className={styles.background} src={asset(picture)} alt="" decoding="sync" />;
   const isWhite = !enableHeaderColor && ColorStyle.homeGradientStart === '#ffffff';
   const first = enableHeaderColor ? 'var(--primary)' : 'var(--home-gradient-start)';
   // The first colour carries the greeting.
