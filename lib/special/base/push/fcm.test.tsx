@@ -86,10 +86,9 @@ test('each subject opens its page from a message, also after signing out, and cl
 
 test('pop-ups and banners open the same pages', async () => {
   await open();
-  expect(await opens(() => page.getByRole('button', { name: 'Xem thêm 1/1' }).click())).toEqual([
-    'reward_detail',
-    { id: '402' },
-  ]);
+  const popup = page.getByRole('button', { name: 'Xem thêm 1/1' });
+  await expect.element(popup).toBeVisible();
+  expect(await opens(() => popup.click())).toEqual(['reward_detail', { id: '402' }]);
   await page.getByRole('button', { name: 'Đóng' }).click();
   const banner = page.getByRole('button', { name: 'Sáng nay có gì trong phin?' });
   expect(await opens(() => banner.click())).toEqual(['product', { product_type_id: 1 }]);
