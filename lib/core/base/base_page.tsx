@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { createContext, type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
 import { Connection } from '../device.ts';
 import { host } from '../host.ts';
 import { useRoute } from '../navigator_view.tsx';
@@ -28,6 +28,9 @@ interface BasePageProps {
   children?: ReactNode;
 }
 
+/** A screen has one main part, though a tab of it may be a page of its own. */
+const InMain = createContext(false);
+
 /** A full page: background, frame with bars and content, foreground, spinner. */
 export function BasePage({ provider, appBar, background, foreground, children, ...frame }: BasePageProps) {
   const route = useRoute();
@@ -50,12 +53,15 @@ export function BasePage({ provider, appBar, background, foreground, children, .
   }, [provider, page, route]);
 
   const { resizeToAvoidBottomInset = true, extendBody = false, floatingActionButtonLocation = 'endFloat' } = frame;
+  const Body = use(InMain) ? 'div' : 'main';
   return (
     <div className={`${styles.page} ${resizeToAvoidBottomInset ? '' : styles.fixed}`}>
       {background && <div className={styles.background}>{background}</div>}
       <div className={styles.frame} inert={drawerOpen}>
         {offline ? <OfflineBar /> : appBar && <AppBar {...appBar} />}
-        <main className={`${styles.body} ${extendBody ? styles.extended : ''}`}>{children}</main>
+        <Body className={`${styles.body} ${extendBody ? styles.extended : ''}`}>
+          <InMain value>{children}</InMain>
+        </Body>
         <div className={`${styles.foot} ${frame.bottomNavigationBar ? '' : styles.bare}`}>
           {frame.bottomNavigationBar}
           {frame.floatingActionButton && (

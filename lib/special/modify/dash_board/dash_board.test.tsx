@@ -24,6 +24,7 @@ test('tabs keep their place, and the start asks for everything once', async () =
   await expect.element(recipes).toBeInTheDocument();
   recipes.element().scrollIntoView();
   const place = recipes.element().getBoundingClientRect().top;
+  expect(page.getByRole('main').elements()).toHaveLength(1);
   await tab('Ưu Đãi').click();
   await expect.element(page.getByRole('heading', { name: 'Ưu Đãi' })).toBeVisible();
   await expect.element(recipes).not.toBeInTheDocument();
