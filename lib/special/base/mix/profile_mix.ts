@@ -150,7 +150,7 @@ class Session {
       return status;
     }
     const rest = Promise.all([
-      server.getPoint({ keepSession }).then(({ body }) => body && take({ point: body })),
+      server.getPoint({ keepSession }).then(({ body }) => body?.data !== undefined && take({ point: body })),
       server.getUserBarCode().then((userBarcode) => userBarcode && take({ userBarcode })),
       level,
     ]);
@@ -207,7 +207,7 @@ class Session {
       level: levels[index] ?? profile.level,
       nextLevel: levels[index + 1] ?? levels[index] ?? profile.nextLevel,
       points: point.points,
-      pointUsable: point.data,
+      pointUsable: point.data ?? 0,
       ...(userBarcode && { userBarcode }),
     });
   }

@@ -151,7 +151,7 @@ export class Profile extends model({
 
 export class PointProfile extends model({
   /** What the customer can spend. */
-  data: int('data'),
+  data: maybe(int('data')),
   points: int('points'),
   usage: int('usage'),
   /** Counts from 1. */

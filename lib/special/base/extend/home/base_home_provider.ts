@@ -137,7 +137,7 @@ export abstract class BaseHomeProvider extends BaseProvider {
   async #loadTopUpCustomer() {
     if (!BaseScope.enableTopUp) return;
     const { body } = await this.#server.getTopupBalance();
-    if (body && this.mounted) this.topUpCustomerNotifier.keep(body.balance);
+    if (body?.balance !== undefined && this.mounted) this.topUpCustomerNotifier.keep(body.balance);
   }
 
   async #loadProductFeatured() {

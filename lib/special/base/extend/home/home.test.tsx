@@ -124,6 +124,15 @@ test.each(Object.entries(parts))('without %s the rest stands, and what was good 
   expect(seen()).toEqual(everything);
 });
 
+test('answers without amounts leave points and wallet as they are', async () => {
+  await showPage(<Home />);
+  await seeing(everything);
+  for (const call of ['GET internal/topup/balance', 'GET api/v1/reward-points'])
+    await world.misbehave(call, { body: {} });
+  await home.onRefresh();
+  expect(seen()).toEqual(everything);
+});
+
 test('the next start shows everything at once, offline or slow, and nothing moves', async () => {
   const first = await showPage(<Home />);
   await seeing(everything);
