@@ -1,6 +1,7 @@
 import type { Profile } from '../model/profile.ts';
 import { BaseScope } from '../package/base_scope.ts';
 import { BaseText } from '../package/base_text.ts';
+import { GradientText } from './gradient_text.tsx';
 import { LevelArtwork } from './level_artwork.tsx';
 import styles from './profile_card.module.css';
 
@@ -12,30 +13,21 @@ export function CardProfile({ profile: { level, pointUsableFull } }: { profile: 
         <LevelArtwork level={level} className={styles.artwork} />
         <div className={styles.texts}>
           {BaseScope.showLevelCard && (
-            <GradientText className={`${BaseText.captionNormal} ${styles.level}`} colors={level.listColor}>
+            <GradientText
+              className={`${BaseText.captionNormal} ${styles.gradient} ${styles.level}`}
+              colors={level.listColor}
+            >
               {level.title.toLocaleUpperCase('vi')}
             </GradientText>
           )}
-          <GradientText className={`${BaseText.largeNormal} ${styles.points}`} colors={level.listTextColor}>
+          <GradientText
+            className={`${BaseText.largeNormal} ${styles.gradient} ${styles.points}`}
+            colors={level.listTextColor}
+          >
             {pointUsableFull}
           </GradientText>
         </div>
       </div>
-    </div>
-  );
-}
-
-interface GradientTextProps {
-  className: string;
-  colors: readonly string[];
-  children: string;
-}
-
-function GradientText({ className, colors, children }: GradientTextProps) {
-  const backgroundImage = `linear-gradient(to right, ${colors.join(', ')})`;
-  return (
-    <div className={`${className} ${styles.gradient}`} style={{ backgroundImage }}>
-      {children}
     </div>
   );
 }

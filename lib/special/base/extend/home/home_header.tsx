@@ -5,7 +5,8 @@ import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG, DashboardData } from '../../package/base_package.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
-import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
+import { Avatar } from '../../view/avatar.tsx';
+import { CountBadge } from '../../view/count_badge.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import type { BaseHomeProvider } from './base_home_provider.ts';
@@ -44,14 +45,7 @@ function Greeting({ provider }: { provider: BaseHomeProvider }) {
         label={ProfileMix.name}
         onTap={signedIn(() => BasePKG.bus.fire(new DashboardData('profile')))}
       >
-        <FadeInImageView
-          src={ProfileMix.avatarUrl}
-          errorImage="lib/special/modify/asset/image/avatar.png"
-          width={36}
-          height={36}
-          fit="cover"
-          borderRadius="50%"
-        />
+        <Avatar size={36} />
       </BounceTap>
       <BounceTap className={styles.greeting} onTap={signedIn(() => router.pushNamed('membership'))}>
         <span className={BaseText.smallLowerNormal}>{BaseTrans.$hello}</span>
@@ -70,7 +64,11 @@ function Bell({ provider }: { provider: BaseHomeProvider }) {
       onTap={() => router.pushNamed('announcement')}
     >
       <TintedIcon asset="lib/special/base/asset/image/bell.svg" size={25} />
-      {unread > 0 && <span className={styles.unread}>{unread > 99 ? '99+' : unread}</span>}
+      {unread > 0 && (
+        <span className={styles.unread}>
+          <CountBadge count={unread} color="var(--bg-number-of-notification)" />
+        </span>
+      )}
     </BounceTap>
   );
 }

@@ -1,15 +1,14 @@
-import type { CSSProperties } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { router } from '#core/navigator.ts';
 import { loginAuthentic } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
-import type { Profile } from '../../model/profile.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { numberToCurrency } from '../../util/utils.ts';
 import { AutoSizeText } from '../../view/auto_size_text.tsx';
 import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
+import { GradientText } from '../../view/gradient_text.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import { HomeIconView } from '../home_icon_view.tsx';
@@ -49,18 +48,14 @@ function LevelArea({ onTap }: { onTap: () => unknown }) {
       </span>
       <span className={`${styles.amount} ${styles.inPoints}`}>
         <FadeInImageView src={level.assetIcon()} width={20} height={20} />
-        <span className={`${BaseText.largeBlack} ${styles.points}`} style={gradientOf(level)}>
+        <GradientText className={`${BaseText.largeBlack} ${styles.points}`} colors={level.listTextColor}>
           {pointUsableFormatted}
-        </span>
+        </GradientText>
         <span className={`${BaseText.smallLowerNormal} ${styles.title}`}>{BaseTrans.$point}</span>
       </span>
     </BounceTap>
   );
 }
-
-const gradientOf = (level: Profile['level']): CSSProperties => ({
-  backgroundImage: `linear-gradient(90deg, ${level.listTextColor})`,
-});
 
 function WalletArea({ provider, onTap }: { provider: BaseHomeProvider; onTap: () => unknown }) {
   const balance = useNotifier(provider.topUpCustomerNotifier);

@@ -5,6 +5,7 @@ import { Config } from '#global/config.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
+import { Avatar } from '../../view/avatar.tsx';
 import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
@@ -39,19 +40,6 @@ export function MemberHeader({ provider }: HeaderProps) {
       {phone && <span className={BaseText.description}>{phone}</span>}
       {email && <span className={BaseText.description}>{email}</span>}
     </div>
-  );
-}
-
-export function Avatar({ size }: { size: number }) {
-  return (
-    <FadeInImageView
-      src={ProfileMix.avatarUrl}
-      errorImage="lib/special/modify/asset/image/avatar.png"
-      width={size}
-      height={size}
-      fit="cover"
-      borderRadius="50%"
-    />
   );
 }
 

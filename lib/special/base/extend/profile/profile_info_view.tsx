@@ -2,9 +2,9 @@ import { useNotifier } from '#core/base/consumer.tsx';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
+import { Avatar } from '../../view/avatar.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
-import { Avatar } from './member_header.tsx';
 import styles from './profile_info_view.module.css';
 
 /** Who is signed in, in one line. */

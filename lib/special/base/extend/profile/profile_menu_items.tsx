@@ -1,4 +1,5 @@
 import { BaseText } from '../../package/base_text.ts';
+import { CountBadge } from '../../view/count_badge.tsx';
 import { ExpandedSection } from '../../view/expanded_section.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
@@ -28,7 +29,7 @@ function Row({ item: { icon, name, countValue = 0, onTap } }: { item: ProfileIte
     <BounceTap className={styles.row} onTap={onTap}>
       <TintedIcon asset={icon} size={20} color="var(--primary)" />
       <span className={`${BaseText.smallNormal} ${styles.name}`}>{name}</span>
-      {countValue > 1 && <span className={`${BaseText.smallLowerMedium} ${styles.count}`}>{countValue}</span>}
+      {countValue > 1 && <CountBadge count={countValue} />}
       <TintedIcon asset="lib/special/base/asset/image/icon_next.png" size={20} className={styles.next} />
     </BounceTap>
   );
