@@ -124,7 +124,7 @@ export class Http {
       if (form) headers.delete('Content-Type');
       const init: RequestInit = { method, headers, signal };
       if (method !== 'GET') init.body = form ? formOf(sent) : JSON.stringify(sent);
-      const response = await fetch(url, init);
+      const response = await Promise.race([fetch(url, init), lateness(signal)]);
       const outcome = {
         status: response.status,
         redirectUrl: response.redirected ? response.url : '',
@@ -175,6 +175,10 @@ export class Http {
     return headers;
   }
 }
+
+/** Fails with the signal. On phones the request itself goes through a bridge that doesn't hear it. */
+const lateness = (signal: AbortSignal) =>
+  new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason), { once: true }));
 
 function isOwnServer(url: URL, api: API) {
   const { baseAPI, registryUrl, internalServiceUrl, integrationServiceUrl } = Config;
