@@ -2,6 +2,7 @@ import { intOf, listOf, mapOf, parseJson } from '#core/base/data_mix.ts';
 import { BaseNotifier } from '#core/base/notifier.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { within } from '#core/within.ts';
 import { preferences } from '#platform/preferences.ts';
 import { LevelInformation } from '../model/level_information.ts';
 import { PointProfile, Profile } from '../model/profile.ts';
@@ -157,7 +158,7 @@ class Session {
     const { body, status } = await server.getProfile({ keepSession });
     if (body && !body.id) return 0;
     if (body) take({ profile: body });
-    await Promise.race([rest, new Promise((late) => setTimeout(late, restTimeLimit))]);
+    await within(restTimeLimit, rest);
     return status;
   }
 

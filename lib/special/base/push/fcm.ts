@@ -3,6 +3,7 @@ import { log } from '#core/base/logger.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { within } from '#core/within.ts';
 import { Config } from '#global/config.ts';
 import { localNotifications } from '#platform/local_notifications.ts';
 import { type PushMessage, push } from '#platform/push.ts';
@@ -68,7 +69,7 @@ class PushHandler {
     this.#phone = undefined;
     if (token) void BasePKG.of(view as BaseView).deleteTokenFCM(token);
     const steps = [localNotifications.clear(), push.unsubscribe(topic), push.deleteToken()];
-    await Promise.race([Promise.allSettled(steps), new Promise((late) => setTimeout(late, teardownLimit))]);
+    await within(teardownLimit, Promise.allSettled(steps));
   }
 
   /**

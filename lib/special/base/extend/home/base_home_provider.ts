@@ -3,6 +3,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { within } from '#core/within.ts';
 import { UpdateVersionDialog } from '../../dialog/update_version_dialog.tsx';
 import { initHomeDialog } from '../../mix/home_dialog_mix.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
@@ -16,6 +17,8 @@ import { gridIcons, headerIcons, keepIcons, type ShownIcon } from './home_icons.
 
 /** How long a pull waits for the slowest answer; it still counts when it comes. */
 const longestWait = 5000;
+/** How long it waits for the brand's record, which names the servers to ask. */
+const recordWait = 1000;
 
 /** The collections or categories of the last visit. Their cards are held by the sections themselves. */
 const heldSections = (name: string) =>
@@ -73,11 +76,11 @@ export abstract class BaseHomeProvider extends BaseProvider {
 
   async onRefresh() {
     const askForUpdate = (version: string, link: string) => void UpdateVersionDialog.show(this.view, link, version);
-    await PackageManager.checkScopeInfo(this.view, askForUpdate, async () => {
-      await PackageManager.verifyAPI();
-      this.onExternalRefresh();
-      await Promise.race([this.onInitPage(), new Promise((resolve) => setTimeout(resolve, longestWait))]);
-    });
+    const record = PackageManager.checkScopeInfo(this.view, askForUpdate, () => PackageManager.verifyAPI());
+    await within(recordWait, record);
+    if (!this.mounted) return;
+    this.onExternalRefresh();
+    await within(longestWait, this.onInitPage());
   }
 
   onUnpaidPressed() {

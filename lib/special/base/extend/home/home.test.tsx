@@ -133,6 +133,15 @@ test('answers without amounts leave points and wallet as they are', async () => 
   expect(seen()).toEqual(everything);
 });
 
+test('a refresh brings news though the brand’s registry is silent', async () => {
+  await showPage(<Home />);
+  await seeing(everything);
+  await world.misbehave('GET registry', 'silence');
+  await world.misbehave('GET internal/topup/balance', { body: { balance: 99_000 } });
+  void home.onRefresh();
+  await expect.element(page.getByText('99.000 ₫'), { timeout: 3000 }).toBeVisible();
+});
+
 test('the next start shows everything at once, offline or slow, and nothing moves', async () => {
   const first = await showPage(<Home />);
   await seeing(everything);
