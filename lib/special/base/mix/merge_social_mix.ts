@@ -4,7 +4,7 @@ import type { BaseView } from '#core/base/view.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { SuccessDialog } from '../dialog/success_dialog.tsx';
 import type { TokenRequest } from '../model/token_request.ts';
-import { BasePKG } from '../package/base_package.ts';
+import { BasePKG, HomeExtendData } from '../package/base_package.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { GalleryConfig } from '../package/gallery_config.ts';
 import { logOut } from './log_out.ts';
@@ -24,7 +24,7 @@ function socialAccount(uid: string) {
  * goes on; a refusal ends it.
  */
 export async function onAuthenSuccess(view: BaseView, phone: string, countryCode: string) {
-  const { uid } = ProfileMix.profile;
+  const { uid, id } = ProfileMix.profile;
   const server = BasePKG.of(view);
   const request = signedTokenRequest(phone, countryCode, uid);
   const token = (await server.getToken(request)).body?.accessToken;
@@ -34,6 +34,8 @@ export async function onAuthenSuccess(view: BaseView, phone: string, countryCode
   const linked = await server.customerSocial(socialAccount(uid));
   if (!linked.body) return refuse(view);
   await ProfileMix.mixProfile(view);
+  // The number may have brought the customer's other account, with its own wallet, orders and notices.
+  if (ProfileMix.profile.id !== id) BasePKG.bus.fire(new HomeExtendData('reload'));
   await SuccessDialog.show(view, { message: BaseTrans.$verifyPhoneSuccess });
   return true;
 }

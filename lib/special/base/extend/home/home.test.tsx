@@ -185,7 +185,7 @@ test('a pop-up shows once a day', async () => {
   expect(page.getByRole('dialog').query()).toBeNull();
 });
 
-test('a customer of a social network can take over the phone number of the last order', async () => {
+test('a customer of a social network can take over the phone number of the last order, or an own account', async () => {
   await signIn('fb:2841907365120847');
   await showPage(<Home />);
   const opened = vi.spyOn(router, 'pushNamed').mockReturnValue(Promise.resolve() as never);
@@ -199,8 +199,8 @@ test('a customer of a social network can take over the phone number of the last 
     string,
     { phoneNumber: string; onSuccess: (...code: string[]) => void },
   ];
-  expect(route).toBe('phone_authentic');
+  expect([route, args.phoneNumber]).toEqual(['phone_authentic', '0938222111']);
 
-  args.onSuccess('', args.phoneNumber, '+84');
-  await expect.poll(() => ProfileMix.profile.myPhone).toBe(args.phoneNumber);
+  args.onSuccess('', '0901234567', '+84');
+  await expect.element(page.getByText('1.250.000 ₫')).toBeVisible();
 });
