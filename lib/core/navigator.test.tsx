@@ -169,6 +169,15 @@ test('the focus goes back to where it was, however the pages above have gone', a
   await expect.element(button).toHaveFocus();
 });
 
+const focusLate = (field: HTMLInputElement | null) => void requestAnimationFrame(() => field?.focus());
+
+test('a field that takes the focus on its way in leaves the page where it is', async () => {
+  await showPages({ hall: <Room name="hall" />, study: <input ref={focusLate} aria-label="Note" /> });
+  void router.pushNamed('study');
+  await expect.element(page.getByRole('textbox', { name: 'Note' })).toHaveFocus();
+  expect(document.querySelector('section')?.parentElement?.scrollLeft).toBe(0);
+});
+
 test('a finger from the left edge takes the page away, or lets it slide back', async () => {
   const { unmount } = await showPages(house);
   await unmount();

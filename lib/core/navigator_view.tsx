@@ -119,17 +119,18 @@ const RouteView = memo(function RouteView({
     const element = box.current;
     if (!element) return;
     if (phase === 'entering') {
-      motion.current = new RouteMotion(route, element, pageBelow(element));
-      void motion.current.run('in').then((arrived) => {
+      const entering = new RouteMotion(route, element, pageBelow(element));
+      motion.current = entering;
+      entering.hold(0);
+      void entering.run('in').then((arrived) => {
         if (!arrived) return;
-        motion.current?.cancel();
+        entering.cancel();
         motion.current = undefined;
         router.settle(route);
       });
     }
     if (phase === 'leaving') {
-      const leaving = motion.current ?? settled(route, element);
-      motion.current = leaving;
+      const leaving = motion.current ?? new RouteMotion(route, element, pageBelow(element));
       void leaving.run('out').then(() => {
         leaving.cancel();
         router.drop(route);
@@ -169,13 +170,6 @@ const RouteView = memo(function RouteView({
   );
 });
 
-/** The transition of a route that stands, ready to run backwards. */
-function settled(route: Route, element: HTMLElement) {
-  const motion = new RouteMotion(route, element, pageBelow(element));
-  motion.finish();
-  return motion;
-}
-
 /** A route follows the finger that pulls it away, and closes when it is let go far enough or flung. */
 function dragAway(router: Navigator, route: Route, element: HTMLElement, motion: RefObject<RouteMotion | undefined>) {
   const isPage = route.kind === 'page';
@@ -185,14 +179,13 @@ function dragAway(router: Navigator, route: Route, element: HTMLElement, motion:
     direction: isPage ? 'right' : 'down',
     onStart: () => {
       if (route.phase !== 'settled' || !route.isTop) return false;
-      motion.current = settled(route, element);
+      motion.current = new RouteMotion(route, element, pageBelow(element));
       return true;
     },
     onMove: (distance) => motion.current?.hold(Math.min(1, 1 - distance / size())),
     onEnd: async (distance, speed) => {
       if (distance > size() / 3 || speed > 0.5) await (isPage ? router.back() : route.close());
-      if (!route.isOpen) return;
-      await motion.current?.run('in');
+      if (!route.isOpen || !(await motion.current?.run('in'))) return;
       motion.current?.cancel();
       motion.current = undefined;
     },

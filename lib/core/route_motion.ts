@@ -1,5 +1,5 @@
 import { prefersReducedMotion } from '#platform/motion.ts';
-import { type Route, router } from './navigator.ts';
+import type { Route } from './navigator.ts';
 
 const glide = 'cubic-bezier(0.2, 0, 0, 1)';
 const fades = new Map([
@@ -9,76 +9,84 @@ const fades = new Map([
   ['dash_board', 200],
 ]);
 
-/** Whoever is still signed in goes from the splash straight to the dashboard, and has waited enough. */
-const fadeOf = ({ name }: Route) =>
-  name === 'dash_board' && router.stack.at(-2)?.name === 'landing' ? 0 : fades.get(name);
+/** What moves: a property between its values while the route is closed and open. */
+interface Part {
+  element: Element | null | undefined;
+  property: 'opacity' | 'transform';
+  closed: string;
+  open: string;
+}
 
-/** The transition of a route: two animations that can be turned round at any moment. */
+const fade = (element: Part['element']): Part => ({ element, property: 'opacity', closed: '0', open: '1' });
+const move = (element: Part['element'], closed: string, open = 'none'): Part => ({
+  element,
+  property: 'transform',
+  closed,
+  open,
+});
+
+/** The transition of a route. It can be turned round at any moment, and follow a finger in between. */
 export class RouteMotion {
-  readonly #animations: Animation[];
+  readonly #parts: readonly Part[];
+  readonly #duration: number;
+  readonly #easing: string;
   readonly #below: HTMLElement | undefined;
+  #animations: readonly Animation[] = [];
 
   constructor(route: Route, box: HTMLElement, below: HTMLElement | undefined) {
-    this.#below = below;
-    const play = (
-      element: Element | null | undefined,
-      frames: PropertyIndexedKeyframes,
-      duration: number,
-      easing = glide,
-    ) => element?.animate(frames, { duration: prefersReducedMotion() ? 0 : duration, easing, fill: 'both' });
-    const fade = fadeOf(route);
-    const panel = box.lastElementChild;
-    const animations =
+    const [barrier, panel] = [box.firstElementChild, box.lastElementChild];
+    const fading = fades.get(route.name);
+    [this.#duration, this.#parts] =
       route.kind === 'dialog'
-        ? [play(box, { opacity: [0, 1] }, 150), play(panel, { transform: ['scale(0.94)', 'none'] }, 150)]
+        ? [150, [fade(box), move(panel, 'scale(0.94)')]]
         : route.kind === 'sheet'
-          ? [
-              play(box.firstElementChild, { opacity: [0, 1] }, 250),
-              play(panel, { transform: ['translateY(100%)', 'none'] }, 250),
-            ]
-          : fade !== undefined
-            ? [play(box, { opacity: [0, 1] }, fade, 'ease-in')]
-            : [
-                play(box, { transform: ['translateX(100%)', 'none'] }, 300),
-                play(below, { transform: ['none', 'translateX(-30%)'] }, 300),
-              ];
-    this.#animations = animations.filter((animation) => animation !== undefined);
+          ? [250, [fade(barrier), move(panel, 'translateY(100%)')]]
+          : fading !== undefined
+            ? [fading, [fade(box)]]
+            : [300, [move(box, 'translateX(100%)'), move(below, 'none', 'translateX(-30%)')]];
+    this.#easing = fading === undefined ? glide : 'ease-in';
+    this.#below = below;
   }
 
-  /** Runs to the end, or back to the start; false when it was turned round or broken off on the way. */
+  /**
+   * Moves from where it is until the route is open or closed; false when something else came in between. Always forwards:
+   * a busy browser can forget to tell the end of an animation that runs backwards.
+   */
   async run(direction: 'in' | 'out') {
-    for (const animation of this.#animations) {
-      if (direction === 'out') {
-        if (animation.playState === 'idle') animation.finish();
-        if (animation.playbackRate > 0) animation.reverse();
-        else animation.play();
-      } else if (animation.playbackRate < 0) animation.reverse();
-      else animation.play();
-    }
+    const timing = { duration: prefersReducedMotion() ? 0 : this.#duration, easing: this.#easing };
+    const animations = this.#play(timing, ({ element, property, open, closed }) => [
+      getComputedStyle(element!)[property],
+      direction === 'in' ? open : closed,
+    ]);
     try {
-      await Promise.all(this.#animations.map((animation) => animation.finished));
-      return this.#animations.every((animation) => animation.playbackRate > 0 === (direction === 'in'));
+      await Promise.all(animations.map((animation) => animation.finished));
+      return animations === this.#animations;
     } catch {
       return false;
     }
   }
 
-  /** Follows a finger, also where movement is unwanted otherwise: 0 is closed, 1 is open. */
+  /** Stands still between closed, 0, and open, 1. */
   hold(progress: number) {
     this.#below?.style.setProperty('content-visibility', 'visible');
-    for (const animation of this.#animations) {
+    for (const animation of this.#play({ duration: 1 }, ({ closed, open }) => [closed, open])) {
       animation.pause();
-      animation.effect?.updateTiming({ easing: 'linear', duration: 250 });
-      animation.currentTime = progress * 250;
+      animation.currentTime = progress;
     }
-  }
-
-  finish() {
-    for (const animation of this.#animations) animation.finish();
   }
 
   cancel() {
     this.#below?.style.removeProperty('content-visibility');
     for (const animation of this.#animations) animation.cancel();
+  }
+
+  #play(timing: KeyframeAnimationOptions, frames: (part: Part) => string[]) {
+    const old = this.#animations;
+    const animations = this.#parts
+      .filter(({ element }) => element)
+      .map((part) => part.element!.animate({ [part.property]: frames(part) }, { ...timing, fill: 'both' }));
+    this.#animations = animations;
+    for (const animation of old) animation.cancel();
+    return animations;
   }
 }

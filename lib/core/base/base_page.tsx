@@ -136,7 +136,7 @@ function EndDrawer({ page, open, children }: { page: PageFrame; open: boolean; c
       page.drawerNotifier.value = false;
       return false;
     };
-    panel.current?.focus();
+    panel.current?.focus({ preventScroll: true });
     route?.backHandlers.add(onBack);
     return () => {
       route?.backHandlers.delete(onBack);
