@@ -28,7 +28,8 @@ export function visitor(c: Context) {
 
 export const customerOnly: Knows<{ customer: Customer }> = async (c, next) => {
   const who = whoCalls(c, 'Bearer');
-  if (!who || who === 'staff') return signInAgain(c);
+  if (!who) return signInAgain(c);
+  if (who === 'staff') return refuse(c, 403, 'Chỉ khách hàng mới dùng được');
   c.set('customer', who);
   return next();
 };

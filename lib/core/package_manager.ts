@@ -18,9 +18,6 @@ import type { Package } from './package.ts';
 import { path } from './path.ts';
 import { compareVersions } from './version.ts';
 
-/** Customer app, staff app, or hub app of many brands. */
-export type ConfigVersion = 'User' | 'Admin' | 'Master';
-
 const registryTimeLimit = 6000;
 /** Among the secrets, since the record holds the credentials of the brand's servers. */
 const heldRecord = 'BRAND';
@@ -29,7 +26,7 @@ const heldRecord = 'BRAND';
 class Registry {
   packages: readonly Package[] = [];
   defaultPage: () => ReactNode = () => null;
-  configVersion: ConfigVersion = 'User';
+  configVersion = Config.configVersion ?? 'User';
   appScope = new AppScope();
   dataScope = new DataScope();
   authorization: string | undefined;

@@ -1,6 +1,8 @@
 /** What one brand's build is made of. A brand's own file lies in editions/ and never in the repository. */
 export interface Edition {
   title: string;
+  /** Customer app, staff app, or hub app of many brands. */
+  configVersion?: 'User' | 'Admin' | 'Master';
   /** The app's id in the stores. */
   storeId: string;
   /** Stands in for the installed version where no phone tells it. */

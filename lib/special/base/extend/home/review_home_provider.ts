@@ -1,6 +1,7 @@
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
 import { ReviewsHomes } from '../../model/reviews_home.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
 import type { FirstLookProps } from './first_look.ts';
@@ -19,6 +20,7 @@ export class RewardHomeViewProvider extends BaseProvider<FirstLookProps> {
   }
 
   async getHomeReview() {
+    if (!ProfileMix.customerId) return;
     const { body } = await BasePKG.of(this.view as BaseView).getRewardHistories();
     if (body && this.mounted) this.homeReviewNotifier.keep(body.data, body.data.slice(0, 1));
   }
