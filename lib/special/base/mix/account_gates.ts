@@ -6,17 +6,28 @@ import { clearPrf } from './log_out.ts';
 import { onAuthenSuccess } from './merge_social_mix.ts';
 import { ProfileMix } from './profile_mix.ts';
 
-type Action<T> = (() => T | Promise<T>) | undefined;
+type Action<T> = ((view: BaseView) => T | Promise<T>) | undefined;
+
+/** What a guest was about to do before signing in. */
+let wanted: Action<unknown>;
 
 const ask = (view: BaseView, question: string) => ConfirmDialog.show(view, question, { barrierDismissible: false });
 
-/** Runs the action for who has an account; a guest is asked to sign in first, and keeps the cart. */
+/** Runs the action for who has an account. A guest is asked to sign in first, keeps the cart, and then it goes on. */
 export async function loginAuthentic<T>(view: BaseView, action?: Action<T>): Promise<T | undefined> {
-  if (!ProfileMix.isGuest) return action?.();
+  if (!ProfileMix.isGuest) return action?.(view);
   if (!(await ask(view, BaseTrans.$mustLogin))) return undefined;
   await clearPrf({ keep: ['PRODUCT_CART'] });
+  wanted = action;
   router.popUntil('login');
   return undefined;
+}
+
+/** The dashboard is open: who came as a guest and signed in goes on from there, once. */
+export function goOn(view: BaseView) {
+  const action = wanted;
+  wanted = undefined;
+  if (!ProfileMix.isGuest) void action?.(view);
 }
 
 /** Runs the action for customers with a verified phone number; others verify one first, and then it goes on. */
@@ -25,17 +36,18 @@ export async function phoneAuthentic<T>(
   action?: Action<T>,
   { canSkip = true } = {},
 ): Promise<T | undefined> {
-  if (ProfileMix.profile.isVerifiedPhone) return action?.();
+  if (ProfileMix.profile.isVerifiedPhone) return action?.(view);
   if (!(await ask(view, BaseTrans.$mustPhoneAuthentic))) return undefined;
   const onSuccess = async (_uid: string, phone: string, countryCode: string) => {
-    if (!(await onAuthenSuccess(view, phone, countryCode))) return;
-    if (action) void action();
-    else router.popUntil('dash_board');
+    if (!(await onAuthenSuccess(view, phone, countryCode)) || !page.route.isOpen) return;
+    if (!action) return router.popUntil('dash_board');
+    page.route.close();
+    void action(view);
   };
-  void router.pushNamed('phone_authentic', { onSuccess, can_skip: canSkip });
+  const page = router.pushNamed('phone_authentic', { onSuccess, can_skip: canSkip });
   return undefined;
 }
 
 /** For actions that need both. */
 export const authentic = <T>(view: BaseView, action?: Action<T>) =>
-  loginAuthentic(view, () => phoneAuthentic(view, action));
+  loginAuthentic(view, (here) => phoneAuthentic(here, action));

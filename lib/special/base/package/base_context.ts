@@ -184,7 +184,8 @@ export class BaseContext extends Context {
   }
 
   updateTokenFCM(token: string) {
-    return this.http.post(BaseModel, PackageManager.maybeAdmin('v1/registration-fcm-token'), { body: { token } });
+    const path = PackageManager.maybeAdmin('v1/registration-fcm-token');
+    return this.http.post(BaseModel, path, { body: { token }, keepSession });
   }
 
   deleteTokenFCM(token: string) {
@@ -217,12 +218,12 @@ export class BaseContext extends Context {
    * Keeps the brand's preferences on the phone, where other screens read them. A failure leaves the last ones. With
    * `recent` those that are on the way or have just come will do.
    */
-  getPref({ recent = false } = {}) {
-    return preferencesLoad.run(() => this.#keepPreferences(), { recent });
+  getPref({ recent = false, ...options }: SignInOptions & { recent?: boolean } = {}) {
+    return preferencesLoad.run(() => this.#keepPreferences(options), { recent });
   }
 
-  async #keepPreferences() {
-    const answer = await this.http.get(BaseDataModel, 'v1/preferences');
+  async #keepPreferences(options: SignInOptions) {
+    const answer = await this.http.get(BaseDataModel, 'v1/preferences', options);
     const data = answer.body?.data.data;
     if (!isMap(data)) return false;
     const invitation = PackageManager.defaultSharing;

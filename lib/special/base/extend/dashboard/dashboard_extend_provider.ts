@@ -10,7 +10,7 @@ import { shake } from '#platform/shake.ts';
 import { vibration } from '#platform/vibration.ts';
 import { UndrawDialog } from '../../dialog/undraw_dialog.tsx';
 import { UpdateVersionDialog } from '../../dialog/update_version_dialog.tsx';
-import { loginAuthentic, phoneAuthentic } from '../../mix/account_gates.ts';
+import { goOn, loginAuthentic, phoneAuthentic } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BottomMenuIcon } from '../../model/home_icon.ts';
 import { BasePKG, DashboardData } from '../../package/base_package.ts';
@@ -92,6 +92,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
 
   override async onReady() {
     savePhoneNumber();
+    goOn(this.view);
     if (BaseScope.enableCommitDialog && PackageManager.onlyInReviewVersion()) {
       const { commitTitle: title, commitMessage: message } = BaseScope;
       void UndrawDialog.show(this.view, { title, message, close: BaseTrans.$iUnderstand });

@@ -13,16 +13,29 @@ import { BaseScope } from '../../package/base_scope.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { GalleryConfig } from '../../package/gallery_config.ts';
 
+interface PhoneNumber {
+  phone: string;
+  countryCode: string;
+}
+
 /** A server's answer to a sign-in, or the session that the phone kept. */
 export interface LoginResult {
   accessToken: string;
   appScope?: string;
   /** Restored at the start of the app. */
   savedLogin?: boolean;
+  /** Whose it is, where the customer signs in by phone. */
+  number?: PhoneNumber;
 }
 
-/** Nobody waits long for a question that can be left out. */
-const referralTimeLimit = 3000;
+/** The page that has signed in last. Late answers to another one's sign-in can't end that session. */
+let lastSignIn: unknown;
+
+const shortWait = 3000;
+
+/** For what can be left out: an answer that keeps the customer waiting comes to nothing. */
+const soon = <T>(answer: Promise<T>) =>
+  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, shortWait))]);
 
 /** What every screen that can sign a customer in builds on: it turns a token into a session and opens the next screen. */
 export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
@@ -30,23 +43,22 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
    * Takes the token, then the profile, then opens what comes next. Nobody gets in without a profile: from the server for a
    * fresh sign-in, from the phone for a restored one.
    */
-  async onLoginResultHandler({ accessToken, appScope = '', savedLogin = false }: LoginResult) {
+  async onLoginResultHandler({ accessToken, appScope = '', savedLogin = false, number }: LoginResult) {
     if (this.#hasLeft) return;
     if (!accessToken) {
       if (savedLogin) this.#openLogin();
       else await MessageDialog.showErrors(this.view, BaseTrans.$tokenDoesNotExist);
       return;
     }
+    lastSignIn = this;
     PackageManager.setToken(accessToken, { savePrf: !savedLogin });
     if (appScope) void preferences.set('SCOPE', appScope);
-    const entered = savedLogin ? await this.#restoreProfile() : await this.#loadProfile();
-    if (!entered) return;
-    if (this.#hasLeft) {
-      if (!savedLogin) await this.#forgetToken();
-      return;
-    }
+    if (!(savedLogin ? await this.#restoreProfile() : await this.#loadProfile(number))) return;
     void host.startPush(this.view);
-    if (await this.#completeProfile()) await this.#openNext(savedLogin);
+    if (!(await this.#completeProfile())) return;
+    const next = (await this.#disableReferral(savedLogin)) ? 'dash_board' : 'referral_login';
+    if (!this.#hasLeft) void router.pushNamed(next);
+    else if (!savedLogin) await this.#forgetToken();
   }
 
   /** Whether the server has seen this phone with the number: then it gives a token without a code. */
@@ -71,17 +83,38 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     return accepted.every(Boolean);
   }
 
-  async #loadProfile({ retry = true } = {}): Promise<boolean> {
-    ProfileMix.clearSession();
+  /** Asks whose the token is. A refused one can be had anew by a phone that the server knows with the number. */
+  async #askProfile(number: PhoneNumber | undefined): Promise<number> {
     const status = await ProfileMix.mixProfile(this.view, { keepSession: true });
-    if (status === 200) return true;
-    const token = status === 401 && retry ? await this.#authorizeAgain() : undefined;
-    if (token) {
-      PackageManager.setToken(token);
-      return this.#loadProfile({ retry: false });
-    }
+    if (status !== 401 || !number || this.#hasLeft) return status;
+    const token = await this.deviceVerify(number.countryCode, number.phone);
+    if (!token || this.#hasLeft) return status;
+    PackageManager.setToken(token);
+    return this.#askProfile(undefined);
+  }
+
+  async #loadProfile(number: PhoneNumber | undefined) {
+    ProfileMix.clearSession();
+    if ((await this.#askProfile(number)) === 200 && !this.#hasLeft) return true;
     await this.#forgetToken();
     await MessageDialog.showErrors(this.view, BaseTrans.$hasError);
+    return false;
+  }
+
+  /**
+   * The last run's profile shows at once; the home tab refreshes it. What it lacks may have been filled in elsewhere since.
+   * Without one the server has to answer.
+   */
+  async #restoreProfile() {
+    const isHeld = ProfileMix.getLocalProfile();
+    if (isHeld && this.#isComplete) return true;
+    const [phone, countryCode] = ['PHONE_NUMBER', 'COUNTRY_CODE'].map((key) => preferences.getString(key));
+    const answer = this.#askProfile(phone && countryCode ? { phone, countryCode } : undefined);
+    const status = await (isHeld ? soon(answer) : answer);
+    if (status === 200 || (isHeld && status !== 401)) return true;
+    if (status === 401) await this.#forgetToken();
+    PackageManager.clearToken();
+    this.#openLogin();
     return false;
   }
 
@@ -91,55 +124,41 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   }
 
   async #forgetToken() {
+    if (lastSignIn !== this) return;
     PackageManager.clearToken();
     ProfileMix.clearSession();
     await secureStore.remove('TOKEN');
   }
 
-  /** A refused token can be had anew by a phone that the server knows. */
-  async #authorizeAgain() {
-    const [phone, countryCode] = ['PHONE_NUMBER', 'COUNTRY_CODE'].map((key) => preferences.getString(key));
-    return phone && countryCode ? this.deviceVerify(countryCode, phone) : undefined;
-  }
-
-  /** The last run's profile shows at once; the home tab refreshes it. Without one the server has to answer. */
-  async #restoreProfile() {
-    if (ProfileMix.getLocalProfile()) return true;
-    const status = await ProfileMix.mixProfile(this.view, { keepSession: true });
-    if (status === 200) return true;
-    PackageManager.clearToken();
-    if (status === 401) await secureStore.remove('TOKEN');
-    this.#openLogin();
-    return false;
+  get #isComplete() {
+    const { firstName, lastName, birthday } = ProfileMix.profile;
+    return Boolean(firstName && lastName && birthday);
   }
 
   /** Asks for name and birthday where they are missing; leaving that page signs out. */
   async #completeProfile() {
-    const { firstName, lastName, birthday } = ProfileMix.profile;
-    if ((firstName && lastName && birthday) || PackageManager.onlyInReviewVersion()) return true;
+    if (this.#isComplete || PackageManager.onlyInReviewVersion()) return true;
     const result = await router.pushNamed<string>('verify_name');
     if (result?.toLowerCase() === 'ok') {
       await ProfileMix.mixProfile(this.view);
       return true;
     }
-    await logOut(this.view);
+    if (!this.#hasLeft) await logOut(this.view);
     return false;
-  }
-
-  async #openNext(savedLogin: boolean) {
-    const skip = GalleryConfig.enableGallery || BaseScope.skipReferral || (await this.#disableReferral(savedLogin));
-    void router.pushNamed(skip ? 'dash_board' : 'referral_login');
   }
 
   /** Customers are asked once who invited them, if the brand rewards it. No answer means no question. */
   async #disableReferral(savedLogin: boolean) {
-    if (!savedLogin) await BasePKG.of(this.view).getPref();
+    if (GalleryConfig.enableGallery || BaseScope.skipReferral || PackageManager.isLoginWithAccount) return true;
+    return (await soon(this.#isReferred(savedLogin))) ?? true;
+  }
+
+  async #isReferred(savedLogin: boolean) {
+    if (!savedLogin) await BasePKG.of(this.view).getPref({ keepSession: true });
     if (preferences.getBool('SKIP_REFERRAL') || !preferences.getBool('AFFILIATE_FEATURE')) return true;
-    if (PackageManager.isLoginWithAccount) return true;
-    const late = new Promise<undefined>((resolve) => setTimeout(resolve, referralTimeLimit));
-    const answer = await Promise.race([BasePKG.of(this.view).checkInvitationCodeUsed({ keepSession: true }), late]);
-    const referred = answer?.body?.referred ?? true;
-    if (answer?.body && referred) void preferences.set('SKIP_REFERRAL', true);
+    const answer = await BasePKG.of(this.view).checkInvitationCodeUsed({ keepSession: true });
+    const referred = answer.body?.referred ?? true;
+    if (answer.body && referred) void preferences.set('SKIP_REFERRAL', true);
     return referred;
   }
 

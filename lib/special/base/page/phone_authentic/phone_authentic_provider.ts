@@ -86,7 +86,7 @@ export class PhoneAuthenticProvider extends LoginExternalProvider<PhoneAuthentic
     const accessToken = this.isAuthen ? undefined : await this.deviceVerify(this.countryCode, phone);
     if (!accessToken) return false;
     await asyncGallery(this.view, signedTokenRequest(phone, this.countryCode));
-    await this.onLoginResultHandler({ accessToken });
+    await this.#enter(accessToken, phone);
     return true;
   }
 
@@ -116,7 +116,11 @@ export class PhoneAuthenticProvider extends LoginExternalProvider<PhoneAuthentic
     const answer = await BasePKG.of(this.view).getToken(request);
     if (!answer.body) return this.handleError(answer);
     await asyncGallery(this.view, request);
-    await this.onLoginResultHandler({ accessToken: answer.body.accessToken });
+    await this.#enter(answer.body.accessToken, phone);
+  }
+
+  #enter(accessToken: string, phone: string) {
+    return this.onLoginResultHandler({ accessToken, number: { phone, countryCode: this.countryCode } });
   }
 
   override onWillPop() {
@@ -125,5 +129,8 @@ export class PhoneAuthenticProvider extends LoginExternalProvider<PhoneAuthentic
     return !onBack;
   }
 
-  skipToDashboard = () => router.pushNamed('dash_board');
+  skipToDashboard = () => {
+    if (router.has('dash_board')) router.popUntil('dash_board');
+    else void router.pushNamed('dash_board');
+  };
 }

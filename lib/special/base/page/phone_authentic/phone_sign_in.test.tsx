@@ -214,8 +214,24 @@ test.each([
   expect(await sent('sign_in/phone/send')).toHaveLength(codes);
 });
 
+test('who goes back and signs in anew stays signed in when the first answer comes at last', async () => {
+  await open('login_phone');
+  await world.misbehave('GET api/v1/customers/me', { wait: 1500 }, 1);
+  await enterPhone('0901234567');
+  await enterCode('123456');
+  await vi.waitFor(async () => expect(await world.calls('GET api/v1/customers/me')).toHaveLength(1));
+  router.popUntil('login');
+  void router.pushNamed('login_phone');
+  await arrive('login_phone');
+  await enterPhone('0901234567');
+  await arrive('dash_board');
+  await pause(1500);
+  expect(PackageManager.authorization).toBeDefined();
+  expect(ProfileMix.profile.phone).toBe('0901234567');
+});
+
 test.each([
-  [200, ['login', 'dash_board', 'phone_authentic'], 1],
+  [200, ['login', 'dash_board'], 1],
   [500, ['login'], 0],
 ])('a customer of a social network proves a number first: link answers %i', async (status, pages, scans) => {
   await open('dash_board');
