@@ -17,6 +17,8 @@ export function followHistory(router: Navigator) {
   const depthOf = (state: unknown) => (state as { depth?: number } | null)?.depth ?? 0;
   const wanted = () => Math.max(0, router.stack.length - 1);
   let settling = false;
+  /** The next `popstate` answers a step of the app's own, not the customer's. */
+  let stepping = false;
 
   const settle = async () => {
     if (settling) return;
@@ -26,9 +28,11 @@ export function followHistory(router: Navigator) {
       if (depth < wanted()) {
         history.pushState({ depth: depth + 1 }, '');
       } else {
-        const settled = moved();
+        const stepped = moved();
+        stepping = true;
         history.go(wanted() - depth);
-        await settled;
+        await stepped;
+        stepping = false;
         if (depthOf(history.state) === depth) history.replaceState({ depth: wanted() }, '');
       }
     }
@@ -36,7 +40,7 @@ export function followHistory(router: Navigator) {
   };
 
   const onPopState = () => {
-    if (settling) return;
+    if (stepping) return;
     const back = depthOf(history.state) < wanted();
     void Promise.resolve(back && router.back()).finally(settle);
   };
