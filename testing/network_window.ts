@@ -8,7 +8,7 @@ export function tapInWindow(text: string) {
     const trying = setInterval(() => {
       const buttons = [...opened.document.querySelectorAll('button')];
       const button = buttons.find((one) => one.textContent?.includes(text));
-      if (!button) return;
+      if (!button || opened.document.readyState !== 'complete') return;
       clearInterval(trying);
       button.click();
     }, 20);
