@@ -108,6 +108,14 @@ function watchPull(element: HTMLElement, { onPull, onRelease, onPush }: PullHand
     onRelease(Math.max(0, distance));
     from = undefined;
   };
+  /** A mouse that has pulled doesn't click where it lets go. */
+  const letGo = () => {
+    const ignore = new AbortController();
+    if (Math.abs(distance) > 8)
+      element.addEventListener('click', (event) => event.stopPropagation(), { signal: ignore.signal, capture: true });
+    setTimeout(() => ignore.abort());
+    end();
+  };
   const on = <K extends keyof HTMLElementEventMap>(
     type: K,
     listener: (event: HTMLElementEventMap[K]) => void,
@@ -118,10 +126,10 @@ function watchPull(element: HTMLElement, { onPull, onRelease, onPush }: PullHand
   on('touchmove', (event) => move(event.touches[0]!, event), false);
   on('touchend', end);
   on('touchcancel', end);
-  on('pointerdown', (event) => event.pointerType === 'mouse' && start(event));
-  on('pointermove', (event) => event.pointerType === 'mouse' && move(event, event));
-  on('pointerup', end);
-  on('pointerleave', end);
+  on('mousedown', start);
+  on('mousemove', (event) => move(event, event));
+  on('mouseup', letGo);
+  on('mouseleave', end);
   on('wheel', (event) => event.deltaY > 0 && onPush());
   on('keydown', ({ key }) => ['ArrowDown', 'PageDown', 'End'].includes(key) && onPush());
   return () => watch.abort();
