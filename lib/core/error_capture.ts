@@ -22,10 +22,13 @@ export async function captureException(error: unknown) {
   await crashReports.send(dsn, error, { transaction: packageName || 'unknow', extra });
 }
 
-/** Reports what escapes every handler. Lost connections are no faults. */
+/** Each browser has its own words for a lost connection, which is no fault. */
+const lostConnection = /fetch|network|load failed|internet connection|importing/i;
+
+/** Reports what escapes every handler. */
 export function watchErrors() {
   const report = (error: unknown) => {
-    const offline = error instanceof TypeError && /fetch|network/i.test(error.message);
+    const offline = error instanceof TypeError && lostConnection.test(error.message);
     if (!offline) captureException(error).catch((failure) => console.warn('The error report was not sent:', failure));
   };
   addEventListener('error', (event) => report(event.error));
