@@ -31,11 +31,9 @@ export interface LoginResult {
 /** The page that has signed in last. Late answers to another one's sign-in can't end that session. */
 let lastSignIn: unknown;
 
-const shortWait = 3000;
-
 /** For what can be left out: an answer that keeps the customer waiting comes to nothing. */
-const soon = <T>(answer: Promise<T>) =>
-  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, shortWait))]);
+const soon = <T>(answer: Promise<T>, wait = 3000) =>
+  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, wait))]);
 
 /** What every screen that can sign a customer in builds on: it turns a token into a session and opens the next screen. */
 export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
@@ -61,15 +59,15 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     else if (!savedLogin) await this.#forgetToken();
   }
 
-  /** Whether the server has seen this phone with the number: then it gives a token without a code. */
+  /** A server that has seen this phone with the number gives a token. Without an answer a code will do. */
   async deviceVerify(countryCode: string, phoneNumber: string) {
     const trimmed = phoneNumber.trim();
     const phone = countryCode === '+84' && !trimmed.startsWith('0') ? `0${trimmed}` : trimmed;
     const device = { deviceId: Device.deviceId, deviceName: Device.deviceName, phone };
     await PackageManager.verifyAPI({ account: phone });
-    const answer = await BasePKG.of(this.view).deviceVerify(device);
+    const answer = await soon(BasePKG.of(this.view).deviceVerify(device), 10_000);
     const known = !GalleryConfig.enableGallery || (await this.#galleryDeviceVerify(device));
-    return known ? answer.body?.accessToken : undefined;
+    return known ? answer?.body?.accessToken : undefined;
   }
 
   async #galleryDeviceVerify(device: { deviceId: string; deviceName: string; phone: string }) {
@@ -154,8 +152,9 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   }
 
   async #isReferred(savedLogin: boolean) {
-    if (!savedLogin) await BasePKG.of(this.view).getPref({ keepSession: true });
-    if (preferences.getBool('SKIP_REFERRAL') || !preferences.getBool('AFFILIATE_FEATURE')) return true;
+    const rewarded = () => preferences.getBool('AFFILIATE_FEATURE');
+    if (!savedLogin || rewarded() === undefined) await BasePKG.of(this.view).getPref({ keepSession: true });
+    if (preferences.getBool('SKIP_REFERRAL') || !rewarded()) return true;
     const answer = await BasePKG.of(this.view).checkInvitationCodeUsed({ keepSession: true });
     const referred = answer.body?.referred ?? true;
     if (answer.body && referred) void preferences.set('SKIP_REFERRAL', true);

@@ -113,7 +113,6 @@ test.each([
 
 test('a new customer gives name, birthday and a friend’s code, and is in', async () => {
   await signedInAs('0912345678');
-  await preferences.set('AFFILIATE_FEATURE', true);
   await open();
   await arrive('verify_name');
   await page.getByLabelText('Họ').fill('Trần');
@@ -154,7 +153,7 @@ test('what a new customer has told the brand elsewhere isn’t asked again', asy
   await arrive('verify_name');
   await mixSave(new BaseView(), { firstName: 'Thu Hà', lastName: 'Trần', dob: '05-11-1992' });
   await open();
-  await arrive('dash_board');
+  await arrive('referral_login');
   expect(ProfileMix.name).toBe('Trần Thu Hà');
 });
 

@@ -34,6 +34,6 @@ export async function loadCountries() {
 const plain = (text: string) => removeDiacritics(text).toUpperCase();
 
 export function searchCountries(all: readonly Country[], text: string) {
-  const wanted = plain(text);
+  const wanted = plain(text.trim());
   return all.filter(({ code, dialCode, name }) => [code, dialCode, plain(name)].some((part) => part.includes(wanted)));
 }
