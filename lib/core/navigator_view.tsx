@@ -150,7 +150,8 @@ const RouteView = memo(function RouteView({
     </RouteContext>
   );
   const kind = route.kind;
-  const shared = { ref: box, inert, tabIndex: -1, className: `${styles[kind]} ${covered ? styles.covered : ''}` };
+  const state = covered ? styles.covered : phase === 'entering' ? styles.entering : '';
+  const shared = { ref: box, inert, tabIndex: -1, className: `${styles[kind]} ${state}` };
   if (kind === 'page') return <section {...shared}>{content}</section>;
   return (
     <section

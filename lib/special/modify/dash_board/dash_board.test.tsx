@@ -103,8 +103,8 @@ test('who is signed in leaves by pressing back twice, a guest goes back to the s
 });
 
 test('a build that the store looks at shows its notice, asks for what is missing and gates its actions', async () => {
-  const notice = { commit_title: 'Lưu ý', commit_message: 'Bản dùng thử của cửa hàng' };
-  await world.brand({ ios_version: '0.9.0', data: { loyalty: { base: notice } } });
+  const base = { commit_title: 'Lưu ý', commit_message: 'Bản dùng thử của cửa hàng', skip_referral: true };
+  await world.brand({ ios_version: '0.9.0', data: { loyalty: { base } } });
   await openDashboard('0912345678');
   await page.getByRole('dialog', { name: 'Lưu ý' }).getByRole('button', { name: 'Đã hiểu' }).click();
   await page.getByRole('button', { name: 'Edit profile' }).click();
