@@ -51,6 +51,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     lastSignIn = this;
     PackageManager.setToken(accessToken, { savePrf: !savedLogin });
     if (appScope) void preferences.set('SCOPE', appScope);
+    ProfileMix.clearSession();
     if (!(savedLogin ? await this.#restoreProfile() : await this.#loadProfile(number))) return;
     void host.startPush(this.view);
     if (!(await this.#completeProfile())) return;
@@ -92,7 +93,6 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   }
 
   async #loadProfile(number: PhoneNumber | undefined) {
-    ProfileMix.clearSession();
     if ((await this.#askProfile(number)) === 200 && !this.#hasLeft) return true;
     await this.#forgetToken();
     await MessageDialog.showErrors(this.view, BaseTrans.$hasError);

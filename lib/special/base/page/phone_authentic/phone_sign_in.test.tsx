@@ -122,10 +122,11 @@ test('a number that can’t be one is refused before anything is sent', async ()
 });
 
 test('when Firebase has had enough of a number, the brand’s service sends the codes', async () => {
-  const soon = new Date(Date.now() + 3900).toISOString();
+  const validity = 120_000;
+  const expired_time = new Date(Date.now() + validity).toISOString();
   await world.misbehave(
     'POST internal/otp/send',
-    { body: { data: { channel: 'sms', session: 'old', expired_time: soon } } },
+    { body: { data: { channel: 'sms', session: 'old', expired_time } } },
     1,
   );
   await open('login_phone');
@@ -136,9 +137,13 @@ test('when Firebase has had enough of a number, the brand’s service sends the 
   await enterCode('123456');
   await read('Mã này không còn hiệu lực, bạn nhận mã mới nhé');
   await tap('Gửi lại mã xác minh');
-  await expect.element(page.getByText(/^Bạn có thể yêu cầu mã mới sau 00:0\d$/)).toBeVisible();
+  await expect.element(page.getByText(/^Bạn có thể yêu cầu mã mới sau 01:\d\d$/)).toBeVisible();
 
-  await read('Mã xác minh đã hết hạn. Bạn có muốn nhận mã mới không?', 'Gửi lại mã');
+  const now = Date.now();
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(now + validity);
+  await expect.element(page.getByText('Mã xác minh đã hết hạn. Bạn có muốn nhận mã mới không?')).toBeVisible();
+  clock.mockRestore();
+  await tap('Gửi lại mã');
   await expect.element(page.getByText('Chúng tôi đang gọi đến số')).toBeVisible();
   await enterCode('111111');
   await read('Mã chưa đúng, bạn còn 4 lần nhập');
