@@ -1,7 +1,7 @@
 import type { Profile } from '../model/profile.ts';
 import { BaseScope } from '../package/base_scope.ts';
 import { BaseText } from '../package/base_text.ts';
-import { GradientText } from './gradient_text.tsx';
+import { gradientText } from './gradient_text.ts';
 import { LevelArtwork } from './level_artwork.tsx';
 import styles from './profile_card.module.css';
 
@@ -13,19 +13,13 @@ export function CardProfile({ profile: { level, pointUsableFull } }: { profile: 
         <LevelArtwork level={level} className={styles.artwork} />
         <div className={styles.texts}>
           {BaseScope.showLevelCard && (
-            <GradientText
-              className={`${BaseText.captionNormal} ${styles.gradient} ${styles.level}`}
-              colors={level.listColor}
-            >
+            <div className={`${BaseText.captionNormal} ${styles.level}`} style={gradientText(level.listColor)}>
               {level.title.toLocaleUpperCase('vi')}
-            </GradientText>
+            </div>
           )}
-          <GradientText
-            className={`${BaseText.largeNormal} ${styles.gradient} ${styles.points}`}
-            colors={level.listTextColor}
-          >
+          <div className={`${BaseText.largeNormal} ${styles.points}`} style={gradientText(level.listTextColor)}>
             {pointUsableFull}
-          </GradientText>
+          </div>
         </div>
       </div>
     </div>

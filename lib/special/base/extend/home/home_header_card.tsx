@@ -8,7 +8,7 @@ import { BaseTrans } from '../../package/base_trans.ts';
 import { numberToCurrency } from '../../util/utils.ts';
 import { AutoSizeText } from '../../view/auto_size_text.tsx';
 import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
-import { GradientText } from '../../view/gradient_text.tsx';
+import { gradientText } from '../../view/gradient_text.ts';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import { HomeIconView } from '../home_icon_view.tsx';
@@ -48,9 +48,11 @@ function LevelArea({ onTap }: { onTap: () => unknown }) {
       </span>
       <span className={`${styles.amount} ${styles.inPoints}`}>
         <FadeInImageView src={level.assetIcon()} width={20} height={20} />
-        <GradientText className={`${BaseText.largeBlack} ${styles.points}`} colors={level.listTextColor}>
-          {pointUsableFormatted}
-        </GradientText>
+        <span className={styles.number}>
+          <AutoSizeText className={`${BaseText.largeBlack} ${styles.points}`} style={gradientText(level.listTextColor)}>
+            {pointUsableFormatted}
+          </AutoSizeText>
+        </span>
         <span className={`${BaseText.smallLowerNormal} ${styles.title}`}>{BaseTrans.$point}</span>
       </span>
     </BounceTap>
@@ -64,8 +66,8 @@ function WalletArea({ provider, onTap }: { provider: BaseHomeProvider; onTap: ()
       <span className={`${BaseText.normalLowerMedium} ${styles.title}`}>Top Up</span>
       <span className={styles.amount}>
         <TintedIcon asset="lib/special/base/asset/image/top_up.svg" size={20} color="var(--primary)" />
-        <span className={styles.balance}>
-          <AutoSizeText className={BaseText.largeBold}>
+        <span className={styles.number}>
+          <AutoSizeText className={`${BaseText.largeBold} ${styles.balance}`}>
             {balance === undefined ? '– ₫' : numberToCurrency(balance, ' ₫')}
           </AutoSizeText>
         </span>
