@@ -1,5 +1,5 @@
 import { prefersReducedMotion } from '#platform/motion.ts';
-import type { Route } from './navigator.ts';
+import { type Route, router } from './navigator.ts';
 
 const glide = 'cubic-bezier(0.2, 0, 0, 1)';
 const fades = new Map([
@@ -8,6 +8,10 @@ const fades = new Map([
   ['login_admin', 200],
   ['dash_board', 200],
 ]);
+
+/** Whoever is still signed in goes from the splash straight to the dashboard, and has waited enough. */
+const fadingOf = ({ name }: Route) =>
+  name === 'dash_board' && router.stack.at(-2)?.name === 'landing' ? 0 : fades.get(name);
 
 /** What moves: a property between its values while the route is closed and open. */
 interface Part {
@@ -35,7 +39,7 @@ export class RouteMotion {
 
   constructor(route: Route, box: HTMLElement, below: HTMLElement | undefined) {
     const [barrier, panel] = [box.firstElementChild, box.lastElementChild];
-    const fading = fades.get(route.name);
+    const fading = fadingOf(route);
     [this.#duration, this.#parts] =
       route.kind === 'dialog'
         ? [150, [fade(box), move(panel, 'scale(0.94)')]]
