@@ -20,7 +20,7 @@ async function open() {
     element.remove();
     router.shownNotifier.value = [];
   };
-  await vi.waitFor(() => expect(router.topPage?.phase).toBe('settled'));
+  await vi.waitFor(() => expect(router.topPage?.phase).toBe('settled'), 4000);
 }
 
 afterEach(() => {

@@ -38,6 +38,8 @@ export abstract class DashboardExtendProvider extends BaseProvider {
   readonly bottomMenuIconsNotifier = new BaseNotifier<readonly BottomMenuIcon[]>([]);
   /** The pages of the tabs that were shown so far. */
   readonly pagesNotifier = new BaseNotifier<ReadonlyMap<number, ReactNode>>(new Map());
+  /** Pages that came ahead, so that the first tap on their tab shows them at once. */
+  readonly #readyPages = new Map<DashboardTabItem, ReactNode>();
   #items: readonly DashboardTabItem[] | undefined;
   #defaultIcons: readonly BottomMenuIcon[] = [];
   #barcodeOpen = false;
@@ -99,7 +101,9 @@ export abstract class DashboardExtendProvider extends BaseProvider {
     }
     void BasePKG.of(this.view).getPref({ recent: true });
     void reportOpening(this.view);
-    if ((await ProfileMix.mixProfile(this.view, { recent: true })) === 200) await checkUserProfile(this);
+    const status = await ProfileMix.mixProfile(this.view, { recent: true });
+    void this.#loadTabs();
+    if (status === 200) await checkUserProfile(this);
   }
 
   /** Back from another page: the brand may have changed its record, or ask for an update. */
@@ -179,12 +183,19 @@ export abstract class DashboardExtendProvider extends BaseProvider {
     const item = this.dashboardItems[index];
     if (!item || this.pagesNotifier.value.has(index)) return;
     try {
-      const page = await item.page(undefined);
+      const page = this.#readyPages.get(item) ?? (await item.page(undefined));
       if (!this.pagesNotifier.value.has(index))
         this.pagesNotifier.value = new Map(this.pagesNotifier.value).set(index, page);
     } catch (error) {
       reportError(error);
       this.showSnack(BaseTrans.get('has_error'));
+    }
+  }
+
+  async #loadTabs() {
+    for (const item of this.dashboardItems) {
+      // The tap asks again for a page that fails now.
+      this.#readyPages.set(item, await Promise.resolve(item.page(undefined)).catch(() => undefined));
     }
   }
 
