@@ -17,6 +17,7 @@ import { Http } from './http.ts';
 import type { Package } from './package.ts';
 import { path } from './path.ts';
 import { compareVersions } from './version.ts';
+import { within } from './within.ts';
 
 const registryTimeLimit = 6000;
 /** Among the secrets, since the record holds the credentials of the brand's servers. */
@@ -186,8 +187,7 @@ class Registry {
     const http = new Http(view, API.withBaseAPI(Config.registryUrl));
     const headers = { 'X-Api-Secret': Config.registrySecret };
     const asked = http.get(BaseDataModel, call, { params, headers, keepSession: true, noCache: true });
-    const late = new Promise<undefined>((resolve) => setTimeout(resolve, registryTimeLimit));
-    const answer = await Promise.race([asked, late]);
+    const answer = await within(registryTimeLimit, asked);
     if (answer?.errors?.message) return { message: answer.errors.message };
     const record = mapOf(answer?.body?.data);
     return Object.keys(record).length > 0 ? record : undefined;

@@ -1,6 +1,7 @@
 import { API } from '#core/api.ts';
 import { stringOf } from '#core/base/data_mix.ts';
 import type { BaseView } from '#core/base/view.ts';
+import { host } from '#core/host.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { SuccessDialog } from '../dialog/success_dialog.tsx';
 import type { TokenRequest } from '../model/token_request.ts';
@@ -36,6 +37,7 @@ export async function onAuthenSuccess(view: BaseView, phone: string, countryCode
   await ProfileMix.mixProfile(view);
   // The number may have brought the customer's other account, with its own wallet, orders and notices.
   if (ProfileMix.profile.id !== id) BasePKG.bus.fire(new HomeExtendData('reload'));
+  void host.startPush(view);
   await SuccessDialog.show(view, { message: BaseTrans.$verifyPhoneSuccess });
   return true;
 }

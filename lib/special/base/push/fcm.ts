@@ -40,10 +40,12 @@ class PushHandler {
     return !PackageManager.isLoginWithAccount && isVerifiedPhone ? phone : 'null';
   }
 
-  /** Starts at each sign-in. A refused permission ends nothing: the brand still knows the phone if it is given later. */
+  /** Starts at each sign-in, and again when a verified number changes the topic. A refused permission ends nothing: the brand still knows the phone if it is given later. */
   async config(view: Asking) {
     this.#watch(view);
     const phone: RegisteredPhone = { topic: this.topic };
+    const old = this.#phone?.topic;
+    if (old && old !== phone.topic) void push.unsubscribe(old);
     this.#phone = phone;
     await push.requestPermission();
     void push.subscribe(phone.topic);

@@ -3,6 +3,7 @@ import { Device } from '#core/device.ts';
 import { host } from '#core/host.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { within } from '#core/within.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
@@ -32,8 +33,7 @@ export interface LoginResult {
 let lastSignIn: unknown;
 
 /** For what can be left out: an answer that keeps the customer waiting comes to nothing. */
-const soon = <T>(answer: Promise<T>, wait = 3000) =>
-  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, wait))]);
+const patience = 3000;
 
 /** What every screen that can sign a customer in builds on: it turns a token into a session and opens the next screen. */
 export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
@@ -66,7 +66,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     const phone = countryCode === '+84' && !trimmed.startsWith('0') ? `0${trimmed}` : trimmed;
     const device = { deviceId: Device.deviceId, deviceName: Device.deviceName, phone };
     await PackageManager.verifyAPI({ account: phone });
-    const answer = await soon(BasePKG.of(this.view).deviceVerify(device), 10_000);
+    const answer = await within(10_000, BasePKG.of(this.view).deviceVerify(device));
     const known = !GalleryConfig.enableGallery || (await this.#galleryDeviceVerify(device));
     return known ? answer?.body?.accessToken : undefined;
   }
@@ -108,7 +108,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     if (isHeld && this.#isComplete) return true;
     const [phone, countryCode] = ['PHONE_NUMBER', 'COUNTRY_CODE'].map((key) => preferences.getString(key));
     const answer = this.#askProfile(phone && countryCode ? { phone, countryCode } : undefined);
-    const status = await (isHeld ? soon(answer) : answer);
+    const status = await (isHeld ? within(patience, answer) : answer);
     if (status === 200 || (isHeld && status !== 401)) return true;
     if (status === 401) await this.#forgetToken();
     PackageManager.clearToken();
@@ -148,7 +148,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   /** Customers are asked once who invited them, if the brand rewards it. No answer means no question. */
   async #disableReferral(savedLogin: boolean) {
     if (GalleryConfig.enableGallery || BaseScope.skipReferral || PackageManager.isLoginWithAccount) return true;
-    return (await soon(this.#isReferred(savedLogin))) ?? true;
+    return (await within(patience, this.#isReferred(savedLogin))) ?? true;
   }
 
   async #isReferred(savedLogin: boolean) {
