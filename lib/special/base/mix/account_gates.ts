@@ -3,7 +3,6 @@ import { router } from '#core/navigator.ts';
 import { ConfirmDialog } from '../dialog/confirm_dialog.tsx';
 import { BaseTrans } from '../package/base_trans.ts';
 import { clearPrf } from './log_out.ts';
-import { onAuthenSuccess } from './merge_social_mix.ts';
 import { ProfileMix } from './profile_mix.ts';
 
 type Action<T> = ((view: BaseView) => T | Promise<T>) | undefined;
@@ -39,6 +38,7 @@ export async function phoneAuthentic<T>(
   if (ProfileMix.profile.isVerifiedPhone) return action?.(view);
   if (!(await ask(view, BaseTrans.$mustPhoneAuthentic))) return undefined;
   const onSuccess = async (_uid: string, phone: string, countryCode: string) => {
+    const { onAuthenSuccess } = await import('./merge_social_mix.ts');
     if (!(await onAuthenSuccess(view, phone, countryCode)) || !page.route.isOpen) return;
     if (!action) return router.popUntil('dash_board');
     page.route.close();

@@ -1,7 +1,7 @@
-import { addDays, addHours, format, setHours, startOfDay } from 'date-fns';
+import { addDays, addHours, setHours, startOfDay } from 'date-fns';
 import { listOf, mapOf, parseJson, stringOf } from '#core/base/data_mix.ts';
 import type { HomePopupDatum } from '../model/home_popup_model.ts';
-import { stringToDate } from '../util/utils.ts';
+import { dateToString, stringToDate } from '../util/utils.ts';
 
 /** Whether a pop-up or banner is to be seen at the time. */
 export function isRunning({ startedAt, endedAt }: HomePopupDatum, now: Date) {
@@ -16,7 +16,7 @@ export function planPopups(popups: readonly HomePopupDatum[], stored: string | u
   const entries = popups.flatMap((popup) => {
     const key = keyOf(popup);
     const next = due.includes(popup) ? nextTime(popup, now) : held.get(key);
-    return next ? [`{"id":${key},"next_time":"${format(next, "yyyy-MM-dd'T'HH:mm:ss.SSS")}"}`] : [];
+    return next ? [`{"id":${key},"next_time":"${dateToString(next, 'yyyy-MM-ddTHH:mm:ss')}.000"}`] : [];
   });
   return { due, schedule: `{"data":[${entries}]}` };
 }

@@ -5,7 +5,6 @@ import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { within } from '#core/within.ts';
 import { UpdateVersionDialog } from '../../dialog/update_version_dialog.tsx';
-import { initHomeDialog } from '../../mix/home_dialog_mix.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import type { FlashSale } from '../../model/flash_sale.ts';
 import { OrderRepo } from '../../model/order.ts';
@@ -58,7 +57,7 @@ export abstract class BaseHomeProvider extends BaseProvider {
 
   override onReady() {
     void this.onInitPage({ recent: true });
-    void initHomeDialog(this.view);
+    void import('../../mix/home_dialog_mix.ts').then(({ initHomeDialog }) => initHomeDialog(this.view));
   }
 
   /** `recent`: what sign-in or the dashboard has just asked for isn't asked again. */

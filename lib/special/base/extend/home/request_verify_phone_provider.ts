@@ -3,7 +3,6 @@ import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { onAuthenSuccess } from '../../mix/merge_social_mix.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
 import { validatePhone } from '../../util/utils.ts';
@@ -38,6 +37,7 @@ export class RequestVerifyPhoneProvider extends BaseProvider<FirstLookProps> {
     const phoneNumber = this.phoneNotifier.value;
     if (!(await askToVerifyPhone(this.view as BaseView, phoneNumber))) return;
     const onSuccess = async (_uid: string, phone: string, countryCode: string) => {
+      const { onAuthenSuccess } = await import('../../mix/merge_social_mix.ts');
       void BasePKG.of(this.view as BaseView).updatePhone(phone, countryCode);
       if (await onAuthenSuccess(this.view as BaseView, phone, countryCode)) router.popUntil('dash_board');
     };
