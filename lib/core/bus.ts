@@ -11,7 +11,7 @@ export class BusData<T = unknown> {
   }
 }
 
-type EventType<T extends BusData> = new (name: string, data?: never) => T;
+export type EventType<T extends BusData> = new (name: string, data?: never) => T;
 export type Handlers<T extends BusData> = Record<string, (event: T) => unknown>;
 
 interface BusKey {

@@ -10,7 +10,7 @@ import { PageFrame } from './page_frame.ts';
 import type { BaseProvider } from './provider.ts';
 
 interface BasePageProps {
-  provider: BaseProvider<never> | BaseProvider;
+  provider: BaseProvider;
   appBar?: AppBarData;
   /** Lies under everything; the page's grey when there is none. */
   background?: ReactNode;
@@ -44,7 +44,7 @@ export function BasePage({ provider, appBar, background, foreground, children, .
     const onBack = () => provider.onWillPop();
     route?.observers.add(provider);
     route?.backHandlers.add(onBack);
-    queueMicrotask(() => provider.didPush());
+    queueMicrotask(() => provider.didPush?.());
     return () => {
       page.hideSnack();
       route?.observers.delete(provider);
@@ -82,13 +82,7 @@ export function BasePage({ provider, appBar, background, foreground, children, .
 }
 
 /** An embedded part with a controller of its own: content that `ignoring` shields from touches, and its spinner. */
-export function ViewLayers({
-  provider,
-  children,
-}: {
-  provider: BaseProvider<never> | BaseProvider;
-  children: ReactNode;
-}) {
+export function ViewLayers({ provider, children }: { provider: BaseProvider; children: ReactNode }) {
   const ignoring = useNotifier(provider.ignoringNotifier);
   return (
     <div className={styles.view}>

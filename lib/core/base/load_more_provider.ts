@@ -42,9 +42,7 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
   }
 
   /** Hears the whole list after each answer. */
-  onListChanged(_items: readonly T[]): unknown {
-    return undefined;
-  }
+  onListChanged?(items: readonly T[]): unknown;
 
   get items(): readonly T[] {
     return this.pagesNotifier.value.flatMap((page) => page.map((entry) => entry.item));
@@ -119,7 +117,7 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
   #show(pages: readonly Entries<T>[]) {
     this.pagesNotifier.value = pages;
     this.emptyNotifier.value = pages.length === 0;
-    this.onListChanged(this.items);
+    this.onListChanged?.(this.items);
   }
 
   /** Pages in which nothing changed stay the same object and aren't drawn again. */

@@ -13,7 +13,7 @@ export interface RowProps<T> {
 }
 
 interface LoadMoreViewProps<T> {
-  provider: LoadMoreProvider<T, never> | LoadMoreProvider<T>;
+  provider: LoadMoreProvider<T>;
   /** Draws a row. Declare it at the module's level: a new component at each render draws every row again. */
   buildItemList: ComponentType<RowProps<T>>;
   /** Stands between two rows. */
@@ -31,25 +31,17 @@ interface LoadMoreViewProps<T> {
 /** A paged list: pull down for news, scroll on for more. */
 export function LoadMoreView<T>({ provider, buildHeader, buildFooter, ...list }: LoadMoreViewProps<T>) {
   return (
-    <ViewLayers provider={provider as LoadMoreProvider<T>}>
+    <ViewLayers provider={provider}>
       <div className={styles.column}>
         {buildHeader}
-        <List
-          provider={provider as LoadMoreProvider<T>}
-          className={buildHeader ? styles.underHeader : undefined}
-          {...list}
-        />
+        <List provider={provider} className={buildHeader ? styles.underHeader : undefined} {...list} />
         {buildFooter}
       </div>
     </ViewLayers>
   );
 }
 
-function List<T>({
-  provider,
-  className,
-  ...list
-}: LoadMoreViewProps<T> & { provider: LoadMoreProvider<T>; className: string | undefined }) {
+function List<T>({ provider, className = '', ...list }: LoadMoreViewProps<T> & { className?: string }) {
   const pages = useNotifier(provider.pagesNotifier);
   const status = useNotifier(provider.statusNotifier);
   const restart = useNotifier(provider.restartNotifier);
@@ -62,7 +54,7 @@ function List<T>({
 
   const first = pages[0]?.[0];
   return (
-    <div className={`${styles.list} ${className ?? ''}`} style={{ background: list.backgroundList }}>
+    <div className={`${styles.list} ${className}`} style={{ background: list.backgroundList }}>
       <PullToRefresh scroller={scroller} onRefresh={() => provider.onRefresh()} onEnd={() => provider.onLoadMore()}>
         <div
           className={styles.rows}

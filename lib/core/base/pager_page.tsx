@@ -9,14 +9,13 @@ import styles from './pager_page.module.css';
 import type { PagerProvider } from './pager_provider.ts';
 
 interface PagerPageProps {
-  provider: PagerProvider<never> | PagerProvider;
+  provider: PagerProvider;
   appBar?: AppBarData;
   background?: ReactNode;
 }
 
 /** Two titled tabs over a swiped pager; the marker under the titles follows the finger. */
-export function PagerPage({ provider: given, appBar, background }: PagerPageProps) {
-  const provider = given as PagerProvider;
+export function PagerPage({ provider, appBar, background }: PagerPageProps) {
   const [viewport, pager] = useEmblaCarousel({ loop: false, duration: 20 });
   const marker = useRef<HTMLDivElement>(null);
   const tabs = useNotifier(provider.tabsNotifier);
@@ -36,7 +35,7 @@ export function PagerPage({ provider: given, appBar, background }: PagerPageProp
   }, [pager, provider]);
 
   return (
-    <BasePage provider={provider} {...(appBar && { appBar })} background={background}>
+    <BasePage provider={provider} appBar={appBar} background={background}>
       <div className={styles.column}>
         <Header provider={provider} marker={marker} />
         <div ref={viewport} className={styles.viewport} {...folding}>

@@ -10,7 +10,7 @@ import styles from './search_page.module.css';
 import type { SearchProvider } from './search_provider.ts';
 
 interface SearchResultsProps<T> {
-  provider: SearchProvider<T, never> | SearchProvider<T>;
+  provider: SearchProvider<T>;
   buildItemList: ComponentType<RowProps<T>>;
   buildSeparator?: ComponentType;
   /** First part of the scrolled results. */
@@ -32,14 +32,14 @@ interface SearchPageProps<T> extends SearchResultsProps<T> {
 }
 
 export function SearchPage<T>({ appBar, buildHeader, buildFooter, background, ...results }: SearchPageProps<T>) {
-  const provider = results.provider as SearchProvider<T>;
+  const { provider } = results;
   return (
-    <BasePage provider={provider} {...(appBar && { appBar })} background={background}>
+    <BasePage provider={provider} appBar={appBar} background={background}>
       <div className={styles.column}>
         {buildHeader}
         <div className={styles.results}>
           <PullToRefresh onRefresh={() => provider.onRefresh()}>
-            <Results {...results} provider={provider} />
+            <Results {...results} />
           </PullToRefresh>
           <Searching provider={provider} />
         </div>
@@ -58,7 +58,7 @@ function Searching<T>({ provider }: { provider: SearchProvider<T> }) {
   );
 }
 
-function Results<T>({ provider, ...page }: SearchResultsProps<T> & { provider: SearchProvider<T> }) {
+function Results<T>({ provider, ...page }: SearchResultsProps<T>) {
   const { type, list } = useNotifier(provider.searchNotifier);
   const query = provider.textController.value.trim();
   if (type === 'failed')

@@ -18,8 +18,8 @@ export function useProvider<C extends BaseProvider<P>, P = unknown>(create: (vie
 
   useLayoutEffect(() => {
     provider.start();
-    const stopLifecycle = lifecycle.watch((state) => provider[hooks[state]]());
-    const frame = requestAnimationFrame(() => void provider.onReady());
+    const stopLifecycle = lifecycle.watch((state) => provider[hooks[state]]?.());
+    const frame = requestAnimationFrame(() => void provider.onReady?.());
     return () => {
       cancelAnimationFrame(frame);
       stopLifecycle();
