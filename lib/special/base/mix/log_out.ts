@@ -29,17 +29,16 @@ export async function clearSession() {
 }
 
 /** Ends the session on this phone, also without a connection, and goes back to where one signs in. */
-export async function logOut(view?: BaseView<never> | BaseView) {
-  const screen = view as BaseView | undefined;
+export async function logOut(view?: BaseView) {
   BasePKG.bus.fire(new DashboardData('showLoading'));
-  void BasePKG.of(screen).deleteDevicedId(PackageManager.deviceId);
+  void BasePKG.of(view).deleteDevicedId(PackageManager.deviceId);
   const steps = [
-    () => host.stopPush(screen),
+    () => host.stopPush(view),
     // First who asks, then what is held: answers that are still on the way are nobody's.
     () => PackageManager.clearToken(),
     () => clearSession(),
     () => facebookSignIn.signOut(),
-    () => GalleryConfig.enableGallery && leaveGallery(screen),
+    () => GalleryConfig.enableGallery && leaveGallery(view),
   ];
   for (const step of steps) {
     try {

@@ -120,12 +120,12 @@ class Session {
    * Asks the server for everything about the person. Gives the status of the answer that names them. With `recent` a
    * refresh that is under way or has just gone well will do.
    */
-  mixProfile(view: BaseView<never> | BaseView | undefined, { keepSession = false, recent = false } = {}) {
+  mixProfile(view: BaseView | undefined, { keepSession = false, recent = false } = {}) {
     return this.#refresh.run(() => this.#load(view, keepSession), { recent });
   }
 
-  async #load(view: BaseView<never> | BaseView | undefined, keepSession: boolean) {
-    const server = BasePKG.of(view as BaseView);
+  async #load(view: BaseView | undefined, keepSession: boolean) {
+    const server = BasePKG.of(view);
     const token = PackageManager.authorization;
     const load = ++this.#loads;
     /** Answers that come after the customer has changed, or after those of a newer refresh, change nothing. */

@@ -11,8 +11,6 @@ import { ProfileMix } from '../mix/profile_mix.ts';
 import { BasePKG } from '../package/base_package.ts';
 import { remoteHandle } from './remote_handle.ts';
 
-type Asking = BaseView<never> | BaseView | undefined;
-
 /** What the brand's server and the message service know this phone by. */
 interface RegisteredPhone {
   topic: string;
@@ -41,7 +39,7 @@ class PushHandler {
   }
 
   /** Starts at each sign-in, and again when a verified number changes the topic. A refused permission ends nothing: the brand still knows the phone if it is given later. */
-  async config(view: Asking) {
+  async config(view: BaseView | undefined) {
     this.#watch(view);
     const phone: RegisteredPhone = { topic: this.topic };
     const old = this.#phone?.topic;
@@ -52,7 +50,7 @@ class PushHandler {
     const token = await push.token();
     if (!token || this.#phone !== phone) return;
     phone.token = token;
-    await BasePKG.of(view as BaseView).updateTokenFCM(token);
+    await BasePKG.of(view).updateTokenFCM(token);
   }
 
   /** The dashboard is there. */
@@ -66,10 +64,10 @@ class PushHandler {
   }
 
   /** Ends with the session. Without a connection the phone's part is left to the next sign-in, and nobody waits for it. */
-  async dispose(view: Asking) {
+  async dispose(view: BaseView | undefined) {
     const { topic, token } = this.#phone ?? { topic: this.topic };
     this.#phone = undefined;
-    if (token) void BasePKG.of(view as BaseView).deleteTokenFCM(token);
+    if (token) void BasePKG.of(view).deleteTokenFCM(token);
     const steps = [localNotifications.clear(), push.unsubscribe(topic), push.deleteToken()];
     await within(teardownLimit, Promise.allSettled(steps));
   }
@@ -78,7 +76,7 @@ class PushHandler {
    * Opens what a message names, and waits until it is closed again. Banners, pop-ups and notices hand over the same
    * entries: "subject_type" with "subject_id" or "transactionId", and "announcement_id".
    */
-  async handle(view: Asking, message: JsonMap | undefined) {
+  async handle(view: BaseView | undefined, message: JsonMap | undefined) {
     if (!message) return void router.pushNamed('announcement');
     const { route, subject_type: type, announcement_id: announcementId } = message;
     if (![route, type, announcementId].every(isTextOrMissing)) return log.warning('A message names no screen');
@@ -87,7 +85,7 @@ class PushHandler {
     const id = stringOf(message.transactionId) || stringOf(message.subject_id);
     const number = /^\d+$/.test(stringOf(type)) ? Number(type) : 0;
     const target = remoteHandle(number, id, stringOf(announcementId));
-    if (target.announcementRef) void BasePKG.of(view as BaseView).getAnnouncement(target.announcementRef);
+    if (target.announcementRef) void BasePKG.of(view).getAnnouncement(target.announcementRef);
     const name = target.routes.find((known) => PackageManager.existRoute(known)) ?? 'announcement';
     await router.pushNamed(name, target.arguments);
   }
@@ -99,7 +97,7 @@ class PushHandler {
     router.popUntil('dash_board');
   }
 
-  #watch(view: Asking) {
+  #watch(view: BaseView | undefined) {
     const open = (message: PushMessage) => void this.handle(view, message.data);
     const openLater = (message: PushMessage) => void this.#dashboard.promise.then(() => open(message));
     const received = (message: PushMessage) =>

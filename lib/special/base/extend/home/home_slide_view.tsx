@@ -2,7 +2,6 @@ import useEmblaCarousel from 'embla-carousel-react';
 import { useEffect } from 'react';
 import { Consumer, useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
-import type { BaseView } from '#core/base/view.ts';
 import { prefersReducedMotion } from '#platform/motion.ts';
 import type { HomePopupDatum } from '../../model/home_popup_model.ts';
 import { ExpandedSection } from '../../view/expanded_section.tsx';
@@ -15,7 +14,7 @@ import styles from './home_slide_view.module.css';
 
 /** The brand's banners, which turn by themselves. Their place is kept until it is known that there are none. */
 export function HomeSlideView(props: FirstLookProps) {
-  const provider = useProvider((view: BaseView<FirstLookProps>) => new HomeSlideProvider(view), props);
+  const provider = useProvider((view) => new HomeSlideProvider(view), props);
   const slides = useNotifier(provider.slidesNotifier);
   return (
     <ExpandedSection expand={slides?.length !== 0} atOnce>

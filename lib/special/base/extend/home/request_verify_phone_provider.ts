@@ -1,6 +1,5 @@
 import { stringOf } from '#core/base/data_mix.ts';
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
-import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
@@ -26,7 +25,7 @@ export class RequestVerifyPhoneProvider extends BaseProvider<FirstLookProps> {
   async getOrderCompleted() {
     if (PackageManager.configVersion !== 'User' || !ProfileMix.customerId) return;
     if (ProfileMix.profile.isVerifiedPhone) return this.phoneNotifier.keep('');
-    const { body } = await BasePKG.of(this.view as BaseView).getOrderUnCompleted({ completed: true, limit: 1 });
+    const { body } = await BasePKG.of(this.view).getOrderUnCompleted({ completed: true, limit: 1 });
     if (!body || !this.mounted) return;
     const { orderBillingAddress: billing, orderShippingAddress: shipping } = body.data[0] ?? {};
     const phone = billing && validatePhone(billing.phone) ? billing.phone : shipping?.phone;
@@ -35,11 +34,11 @@ export class RequestVerifyPhoneProvider extends BaseProvider<FirstLookProps> {
 
   async onConfirm() {
     const phoneNumber = this.phoneNotifier.value;
-    if (!(await askToVerifyPhone(this.view as BaseView, phoneNumber))) return;
+    if (!(await askToVerifyPhone(this.view, phoneNumber))) return;
     const onSuccess = async (_uid: string, phone: string, countryCode: string) => {
       const { onAuthenSuccess } = await import('../../mix/merge_social_mix.ts');
-      void BasePKG.of(this.view as BaseView).updatePhone(phone, countryCode);
-      if (await onAuthenSuccess(this.view as BaseView, phone, countryCode)) router.popUntil('dash_board');
+      void BasePKG.of(this.view).updatePhone(phone, countryCode);
+      if (await onAuthenSuccess(this.view, phone, countryCode)) router.popUntil('dash_board');
     };
     void router.pushNamed('phone_authentic', { onSuccess, can_skip: false, phoneNumber });
   }

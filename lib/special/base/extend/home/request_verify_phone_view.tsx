@@ -1,6 +1,5 @@
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
-import type { BaseView } from '#core/base/view.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import type { FirstLookProps } from './first_look.ts';
@@ -9,7 +8,7 @@ import { RequestVerifyPhoneProvider } from './request_verify_phone_provider.ts';
 
 /** Collects points by phone, once the customer confirms the number. */
 export function RequestVerifyPhoneView(props: FirstLookProps) {
-  const provider = useProvider((view: BaseView<FirstLookProps>) => new RequestVerifyPhoneProvider(view), props);
+  const provider = useProvider((view) => new RequestVerifyPhoneProvider(view), props);
   const phone = useNotifier(provider.phoneNotifier);
   const { isVerifiedPhone } = useNotifier(ProfileMix.profileNotifier);
   return (

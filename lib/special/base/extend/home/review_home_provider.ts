@@ -1,5 +1,4 @@
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
-import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { ReviewsHomes } from '../../model/reviews_home.ts';
@@ -21,7 +20,7 @@ export class RewardHomeViewProvider extends BaseProvider<FirstLookProps> {
 
   async getHomeReview() {
     if (!ProfileMix.customerId) return;
-    const { body } = await BasePKG.of(this.view as BaseView).getRewardHistories();
+    const { body } = await BasePKG.of(this.view).getRewardHistories();
     if (body && this.mounted) this.homeReviewNotifier.keep(body.data, body.data.slice(0, 1));
   }
 

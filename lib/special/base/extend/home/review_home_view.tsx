@@ -1,7 +1,6 @@
 import { asset } from '#core/asset.ts';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
-import type { BaseView } from '#core/base/view.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { ExpandedSection } from '../../view/expanded_section.tsx';
@@ -14,7 +13,7 @@ const folder = 'lib/special/base/asset/image';
 
 /** Asks for an opinion on the next unrated purchase or visit. */
 export function ReviewHomeView(props: FirstLookProps) {
-  const provider = useProvider((view: BaseView<FirstLookProps>) => new RewardHomeViewProvider(view), props);
+  const provider = useProvider((view) => new RewardHomeViewProvider(view), props);
   const [review] = useNotifier(provider.homeReviewNotifier);
   return (
     <ExpandedSection expand={review?.id !== undefined && review.allowsReviews} atOnce>
