@@ -12,7 +12,7 @@ export async function showPages(pages: Record<string, ReactNode | ((args: unknow
     return typeof page === 'function' ? page(args) : page;
   };
   void router.restart(Object.keys(pages)[0]!);
-  return render(<NavigatorView router={router} />);
+  return render(<NavigatorView />);
 }
 
 export const showPage = (page: ReactNode) => showPages({ page });

@@ -32,7 +32,7 @@ export function AppRoot({ configure }: AppRootProps) {
     const stops = [
       Connection.init(),
       App.restarts.listen(restart),
-      followHistory(router),
+      followHistory(),
       lifecycle.watchBackButton(() => void router.back()),
     ];
     return () => {
@@ -40,5 +40,5 @@ export function AppRoot({ configure }: AppRootProps) {
     };
   }, [configure]);
 
-  return <NavigatorView router={router} edgeSwipe={deviceInfo.os === 'ios'} />;
+  return <NavigatorView edgeSwipe={deviceInfo.os === 'ios'} />;
 }

@@ -1,4 +1,4 @@
-import type { Navigator } from './navigator.ts';
+import { router } from './navigator.ts';
 
 const nextTask = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -13,7 +13,7 @@ const moved = () =>
  * Keeps the browser's history as deep as the stack, so that its back button is the app's. One settled step at a time: a
  * step back answers late, and an entry added meanwhile would be lost.
  */
-export function followHistory(router: Navigator) {
+export function followHistory() {
   const depthOf = (state: unknown) => (state as { depth?: number } | null)?.depth ?? 0;
   const wanted = () => Math.max(0, router.stack.length - 1);
   let settling = false;

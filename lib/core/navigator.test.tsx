@@ -111,7 +111,7 @@ test('closing down to a page answers all in between, and does nothing when the p
 
 test("the browser's back button is the app's, also after close, close and open in one go", async () => {
   await showPages(house);
-  const stop = followHistory(router);
+  const stop = followHistory();
   const depth = () => (history.state as { depth: number }).depth;
   const leave = vi.fn();
   router.onLeave = leave;
@@ -181,7 +181,7 @@ test('a field that takes the focus on its way in leaves the page where it is', a
 test('a finger from the left edge takes the page away, or lets it slide back', async () => {
   const { unmount } = await showPages(house);
   await unmount();
-  await render(<NavigatorView router={router} edgeSwipe />);
+  await render(<NavigatorView edgeSwipe />);
   void router.pushNamed('garden');
   await settled();
   const target = title('Garden').element();

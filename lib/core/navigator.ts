@@ -6,7 +6,6 @@ export type RouteKind = 'page' | 'dialog' | 'sheet';
 export type RoutePhase = 'loading' | 'entering' | 'settled' | 'leaving';
 
 export interface RouteObserver {
-  didPush?(): unknown;
   didPushNext?(): unknown;
   didPop?(): unknown;
   didPopNext?(): unknown;
@@ -39,14 +38,14 @@ export class Route<T = unknown> {
   phase: RoutePhase = 'loading';
   /** Goes without a transition, as another page has taken its place. */
   replaced = false;
-  readonly #resolve: (value: T | undefined) => void;
+  readonly #resolve: (value: unknown) => void;
 
   constructor(kind: RouteKind, name: string, { outside = true, back = true, label = '' }: DialogOptions = {}) {
     this.kind = kind;
     this.name = name;
     this.options = { outside, back, label };
-    const { promise, resolve } = Promise.withResolvers<T | undefined>();
-    this.closed = promise;
+    const { promise, resolve } = Promise.withResolvers();
+    this.closed = promise as Promise<T | undefined>;
     this.#resolve = resolve;
   }
 
@@ -56,16 +55,16 @@ export class Route<T = unknown> {
   }
 
   get isOpen() {
-    return router.stack.includes(this as Route);
+    return router.stack.includes(this);
   }
 
   get isTop() {
-    return router.stack.at(-1) === (this as Route);
+    return router.stack.at(-1) === this;
   }
 
   /** Closes this route wherever it stands, once. */
   close(value?: T) {
-    router.close(this as Route, value);
+    router.close(this, value);
   }
 
   finish(value?: T) {
@@ -100,7 +99,7 @@ export class Navigator {
 
   pushNamed<T = unknown>(name: string, args?: unknown) {
     const route = new Route<T>('page', name);
-    this.#open(route as Route, () => this.onGenerateRoute(name, args));
+    this.#open(route, () => this.onGenerateRoute(name, args));
     return opened(route);
   }
 
@@ -109,7 +108,7 @@ export class Navigator {
     const page = this.pushNamed<T>(name, args);
     if (old) {
       old.replaced = true;
-      void this.#entered(page.route as Route).then(() => old.close());
+      void this.#entered(page.route).then(() => old.close());
     }
     return page;
   }
@@ -173,7 +172,7 @@ export class Navigator {
 
   #show<T>(kind: RouteKind, element: ReactNode, options?: DialogOptions) {
     const route = new Route<T>(kind, '', options);
-    this.#open(route as Route, () => element);
+    this.#open(route, () => element);
     return opened(route);
   }
 

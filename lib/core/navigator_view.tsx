@@ -11,7 +11,7 @@ import {
 } from 'react';
 import { useNotifier } from './base/consumer.tsx';
 import { LoadingSpin } from './base/loading_layer.tsx';
-import type { Navigator, Route, RoutePhase } from './navigator.ts';
+import { type Route, type RoutePhase, router } from './navigator.ts';
 import styles from './navigator_view.module.css';
 import { watchDrag } from './route_drag.ts';
 import { RouteMotion } from './route_motion.ts';
@@ -21,11 +21,8 @@ const RouteContext = createContext<Route | undefined>(undefined);
 /** The route that shows the calling component: a dialog closes itself by `useRoute()?.close(value)`. */
 export const useRoute = () => use(RouteContext);
 
-/** Gives a component a route, as the navigator does for its pages. */
-export const RouteProvider = RouteContext.Provider;
-
 /** Draws the stack. Covered pages stay as they are, out of reach of touch, keyboard and screen readers. */
-export function NavigatorView({ router, edgeSwipe = false }: { router: Navigator; edgeSwipe?: boolean }) {
+export function NavigatorView({ edgeSwipe = false }: { edgeSwipe?: boolean }) {
   const shown = useNotifier(router.shownNotifier);
   const top = shown.findLast((route) => route.phase !== 'leaving');
   const cover = shown.findLastIndex((route) => route.kind === 'page' && route.phase === 'settled');
@@ -34,7 +31,6 @@ export function NavigatorView({ router, edgeSwipe = false }: { router: Navigator
       {shown.map((route, index) => (
         <RouteView
           key={route.key}
-          router={router}
           route={route}
           phase={route.phase}
           inert={route !== top}
@@ -49,7 +45,6 @@ export function NavigatorView({ router, edgeSwipe = false }: { router: Navigator
 }
 
 interface BoundaryProps {
-  router: Navigator;
   onBreak?: () => unknown;
   children: ReactNode;
 }
@@ -68,12 +63,11 @@ export class Boundary extends Component<BoundaryProps, { broken: boolean }> {
   }
 
   override render() {
-    return this.state.broken ? this.props.router.onBrokenPage() : this.props.children;
+    return this.state.broken ? router.onBrokenPage() : this.props.children;
   }
 }
 
 interface RouteViewProps {
-  router: Navigator;
   route: Route;
   phase: RoutePhase;
   inert: boolean;
@@ -89,15 +83,7 @@ function pageBelow(box: HTMLElement) {
   return undefined;
 }
 
-const RouteView = memo(function RouteView({
-  router,
-  route,
-  phase,
-  inert,
-  covered,
-  edgeSwipe,
-  children,
-}: RouteViewProps) {
+const RouteView = memo(function RouteView({ route, phase, inert, covered, edgeSwipe, children }: RouteViewProps) {
   const box = useRef<HTMLElement>(null);
   const motion = useRef<RouteMotion>(undefined);
   const focused = useRef<HTMLElement>(null);
@@ -136,17 +122,15 @@ const RouteView = memo(function RouteView({
         router.drop(route);
       });
     }
-  }, [phase, route, router]);
+  }, [phase, route]);
 
   const draggable = !loading && (route.kind === 'page' ? edgeSwipe : route.kind === 'sheet' && route.options.outside);
-  useEffect(() => (draggable ? dragAway(router, route, box.current!, motion) : undefined), [draggable, router, route]);
+  useEffect(() => (draggable ? dragAway(route, box.current!, motion) : undefined), [draggable, route]);
 
   if (loading) return <LoadingSpin />;
   const content = (
     <RouteContext value={route}>
-      <Boundary router={router} onBreak={() => route.kind !== 'page' && route.close()}>
-        {children}
-      </Boundary>
+      <Boundary onBreak={() => route.kind !== 'page' && route.close()}>{children}</Boundary>
     </RouteContext>
   );
   const kind = route.kind;
@@ -172,7 +156,7 @@ const RouteView = memo(function RouteView({
 });
 
 /** A route follows the finger that pulls it away, and closes when it is let go far enough or flung. */
-function dragAway(router: Navigator, route: Route, element: HTMLElement, motion: RefObject<RouteMotion | undefined>) {
+function dragAway(route: Route, element: HTMLElement, motion: RefObject<RouteMotion | undefined>) {
   const isPage = route.kind === 'page';
   const panel = isPage ? element : (element.lastElementChild as HTMLElement);
   const size = () => (isPage ? panel.offsetWidth : panel.offsetHeight);

@@ -1,7 +1,6 @@
 import { asset } from '#core/asset.ts';
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
-import { router } from '#core/navigator.ts';
 import { Boundary } from '#core/navigator_view.tsx';
 import { BottomMenuView } from './bottom_menu_view.tsx';
 import { CenterButton } from './center_button.tsx';
@@ -33,7 +32,7 @@ function Tabs({ provider }: DashboardProps) {
   const current = useNotifier(provider.indexTabNotifier);
   return [...pages].map(([index, page]) => (
     <div key={index} className={`${styles.tab} ${index === current ? styles.shown : styles.hidden}`}>
-      <Boundary router={router}>{page}</Boundary>
+      <Boundary>{page}</Boundary>
     </div>
   ));
 }
