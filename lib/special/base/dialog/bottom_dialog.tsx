@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
+import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import styles from './bottom_dialog.module.css';
-import type { Asking, Shown } from './dialog_box.tsx';
+import type { Shown } from './dialog_box.tsx';
 
 interface PanelOptions {
   padding?: string;
@@ -27,7 +28,7 @@ export function BottomDialog({ onClose, ...panel }: BottomDialogProps) {
 }
 
 /** Opens a sheet; its content closes it with a value by `useRoute()`. */
-BottomDialog.show = <T = unknown>(view: Asking, child: ReactNode, panel: PanelOptions = {}): Shown<T> =>
+BottomDialog.show = <T = unknown>(view: BaseView | undefined, child: ReactNode, panel: PanelOptions = {}): Shown<T> =>
   view && !view.mounted ? Promise.resolve(undefined) : router.showSheet<T>(<Panel {...panel}>{child}</Panel>);
 
 function Panel({ padding = '12px 16px', background, children }: PanelOptions & { children: ReactNode }) {

@@ -8,14 +8,11 @@ import { SquareButton } from '../view/square_button.tsx';
 import { TintedIcon } from '../view/tinted_icon.tsx';
 import styles from './dialog_box.module.css';
 
-/** The screen that asks for a dialog. */
-export type Asking = BaseView<never> | BaseView | undefined;
-
 /** The dialog's closing value, with the handle to close it when it was shown. */
 export type Shown<T> = Promise<T | undefined> & { readonly route?: Route<T> };
 
 /** Opens a dialog for a screen. One that has gone gets no dialog and no answer. */
-export function openDialog<T>(view: Asking, dialog: ReactNode, options?: DialogOptions): Shown<T> {
+export function openDialog<T>(view: BaseView | undefined, dialog: ReactNode, options?: DialogOptions): Shown<T> {
   return view && !view.mounted ? Promise.resolve(undefined) : router.showDialog<T>(dialog, options);
 }
 

@@ -1,11 +1,12 @@
 import useEmblaCarousel from 'embla-carousel-react';
+import type { BaseView } from '#core/base/view.ts';
 import { useRoute } from '#core/navigator_view.tsx';
 import { BaseTrans } from '../package/base_trans.ts';
 import { FadeInImageView } from '../view/fade_in_image_view.tsx';
 import { PageMarks } from '../view/page_marks.tsx';
 import { BounceTap } from '../view/square_button.tsx';
 import { TintedIcon } from '../view/tinted_icon.tsx';
-import { type Asking, openDialog } from './dialog_box.tsx';
+import { openDialog } from './dialog_box.tsx';
 import styles from './home_slider_dialog.module.css';
 
 export interface SliderDialogModel {
@@ -16,7 +17,7 @@ export interface SliderDialogModel {
 
 /** The brand's promotions over the home page. Only the customer turns the pages. */
 export const HomeSliderDialog = {
-  show: (view: Asking, slides: readonly SliderDialogModel[]) =>
+  show: (view: BaseView | undefined, slides: readonly SliderDialogModel[]) =>
     openDialog<never>(view, <SliderView slides={slides} />, { outside: false, label: BaseTrans.get('notification') }),
 };
 

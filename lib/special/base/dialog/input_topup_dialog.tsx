@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
 import { BaseNotifier } from '#core/base/notifier.ts';
+import type { BaseView } from '#core/base/view.ts';
 import { Key } from '#core/base/view.ts';
 import { BaseButton } from '../package/base_button.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { SquareButton } from '../view/square_button.tsx';
 import { TextField } from '../view/text_field.tsx';
-import { type Asking, DialogBox, openDialog } from './dialog_box.tsx';
+import { DialogBox, openDialog } from './dialog_box.tsx';
 
 interface Amount {
   inputPrice: string;
@@ -15,7 +16,7 @@ interface Amount {
 
 /** Asks how much to pay from the wallet. */
 export const InputTopupDialog = {
-  show: (view: Asking, amount: Amount) =>
+  show: (view: BaseView | undefined, amount: Amount) =>
     openDialog<never>(view, <AmountView {...amount} />, { label: BaseTrans.get('payment_amount') }),
 };
 

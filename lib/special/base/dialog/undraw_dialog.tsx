@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
 import { asset } from '#core/asset.ts';
 import { CircleSpinner } from '#core/base/loading_layer.tsx';
+import type { BaseView } from '#core/base/view.ts';
 import { useRoute } from '#core/navigator_view.tsx';
 import { BaseText } from '../package/base_text.ts';
 import { BaseTrans } from '../package/base_trans.ts';
-import { type Asking, DialogBox, DialogButton, openDialog } from './dialog_box.tsx';
+import { DialogBox, DialogButton, openDialog } from './dialog_box.tsx';
 
 interface Notice {
   title: string;
@@ -19,7 +20,7 @@ const reminder = 'lib/special/base/asset/image/reminder.svg';
 
 /** A notice under an illustration in the brand's colour. */
 export const UndrawDialog = {
-  show: (view: Asking, notice: Notice) =>
+  show: (view: BaseView | undefined, notice: Notice) =>
     openDialog<never>(view, <NoticeView {...notice} />, { outside: false, label: notice.title }),
 };
 

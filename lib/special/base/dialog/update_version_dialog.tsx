@@ -1,13 +1,14 @@
 import { asset } from '#core/asset.ts';
+import type { BaseView } from '#core/base/view.ts';
 import { BaseButton } from '../package/base_button.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { openLink } from '../util/utils.ts';
 import { SquareButton } from '../view/square_button.tsx';
-import { type Asking, DialogBox, openDialog } from './dialog_box.tsx';
+import { DialogBox, openDialog } from './dialog_box.tsx';
 
 /** Sends the customer to the store. Nothing closes it: the installed app can't be used any more. */
 export const UpdateVersionDialog = {
-  show: (view: Asking, link: string, version: string) =>
+  show: (view: BaseView | undefined, link: string, version: string) =>
     openDialog<never>(view, <UpdateVersionView link={link} version={version} />, {
       outside: false,
       back: false,

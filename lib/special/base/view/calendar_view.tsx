@@ -1,9 +1,9 @@
 import { type CSSProperties, type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
+import type { BaseView } from '#core/base/view.ts';
 import { useRoute } from '#core/navigator_view.tsx';
 import { Translations } from '#core/translations.ts';
 import { BottomDialog } from '../dialog/bottom_dialog.tsx';
-import type { Asking } from '../dialog/dialog_box.tsx';
 import { BaseButton } from '../package/base_button.ts';
 import { BaseText } from '../package/base_text.ts';
 import { BaseTrans } from '../package/base_trans.ts';
@@ -51,7 +51,7 @@ export function CalendarView({ confirmText = BaseTrans.$confirm, ...dates }: Cal
 }
 
 /** Opens the calendar in a sheet: gives the chosen day at midnight, or nothing when the customer thinks better of it. */
-CalendarView.show = (view: Asking, options: CalendarViewProps) =>
+CalendarView.show = (view: BaseView | undefined, options: CalendarViewProps) =>
   BottomDialog.show<Date>(view, <CalendarView {...options} />, { padding: '0' });
 
 function MonthBox({ provider }: { provider: CalendarProvider }) {

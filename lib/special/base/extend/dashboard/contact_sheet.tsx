@@ -1,6 +1,6 @@
+import type { BaseView } from '#core/base/view.ts';
 import { preferences } from '#platform/preferences.ts';
 import { BottomDialog } from '../../dialog/bottom_dialog.tsx';
-import type { Asking } from '../../dialog/dialog_box.tsx';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { openLink } from '../../util/utils.ts';
@@ -34,7 +34,7 @@ function contacts(): Contact[] {
 }
 
 export const ContactSheet = {
-  show(view: Asking) {
+  show(view: BaseView | undefined) {
     const items = contacts().map(({ link, tint = false, ...row }) => ({
       ...row,
       tint,

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { asset } from '#core/asset.ts';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { BaseNotifier } from '#core/base/notifier.ts';
+import type { BaseView } from '#core/base/view.ts';
 import { useRoute } from '#core/navigator_view.tsx';
-import { type Asking, openDialog } from '../../dialog/dialog_box.tsx';
+import { openDialog } from '../../dialog/dialog_box.tsx';
 import { BaseText } from '../../package/base_text.ts';
 import { TextField } from '../../view/text_field.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
@@ -14,7 +15,7 @@ const searchLabel = 'Tên quốc gia';
 
 /** Offers the countries, and gives the chosen one. */
 export const CountrySelectionDialog = {
-  show: (view: Asking, countries: readonly Country[]) =>
+  show: (view: BaseView | undefined, countries: readonly Country[]) =>
     openDialog<Country>(view, <CountrySelection countries={countries} />, { label: searchLabel }),
 };
 

@@ -29,7 +29,7 @@ function textOf({ code, message }: PhoneError) {
 }
 
 /** Tells why a number or a code was refused, and waits until it is read. */
-export const onVerificationFailed = (view: BaseView<never> | BaseView, error: PhoneError) =>
+export const onVerificationFailed = (view: BaseView, error: PhoneError) =>
   MessageDialog.showImage(view, {
     assetsImage: 'lib/special/base/asset/image/warning.png',
     heightAssetsImage: 120,

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
+import type { BaseView } from '#core/base/view.ts';
 import { useRoute } from '#core/navigator_view.tsx';
-import type { Asking } from '../../dialog/dialog_box.tsx';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
@@ -10,7 +10,7 @@ import { type CountDown, minutesAndSeconds } from './count_down.ts';
 
 /** Tells how long the last code is still good. It closes by itself when a new one may be had. */
 export const ResendWaitDialog = {
-  show: (view: Asking, countDown: CountDown) =>
+  show: (view: BaseView | undefined, countDown: CountDown) =>
     MessageDialog.showErrors(view, '', {
       title: BaseTrans.$fail,
       barrierDismissible: false,

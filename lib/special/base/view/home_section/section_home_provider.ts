@@ -86,7 +86,7 @@ export class SectionHomeViewProvider extends BaseProvider<SectionHome> {
 
   async #loadRewards() {
     if (!Connection.connected) return undefined;
-    const answer = await BasePKG.of(this.view as BaseView).getRewards();
+    const answer = await BasePKG.of(this.view).getRewards();
     return childrenOf(mapOf(answer.body?.data.data).data);
   }
 

@@ -33,7 +33,7 @@ interface DatePickerOptions {
 
 export const DatePicker = {
   /** Opens the sheet with the wheels, and doesn't wait for the choice. */
-  showDatePicker(view: BaseView<never> | BaseView, { onClose, ...options }: DatePickerOptions) {
+  showDatePicker(view: BaseView, { onClose, ...options }: DatePickerOptions) {
     const panel = { padding: '0', background: 'var(--accent)' };
     void BottomDialog.show(view, <DatePickerSheet {...options} />, panel).then(onClose);
   },
