@@ -1,5 +1,5 @@
 import { Config } from '#global/config.ts';
-import { isMap, type JsonMap, mapOf, stringOf } from './base/data_mix.ts';
+import { type JsonMap, listOf, mapOf, stringOf } from './base/data_mix.ts';
 
 /** One server of the brand and the credentials it asks for. */
 export class API {
@@ -14,7 +14,7 @@ export class API {
     this.baseAPI = stringOf(base_api) || Config.baseAPI;
     this.clientId = stringOf(client_id) || Config.clientId;
     this.secretKey = stringOf(secret_key) || Config.secretKey;
-    this.account = Array.isArray(account) ? account : [];
+    this.account = listOf(account);
   }
 
   /** A server that asks for no client credentials. */
@@ -24,9 +24,5 @@ export class API {
 
   toJson(): JsonMap {
     return { base_api: this.baseAPI, client_id: this.clientId, secret_key: this.secretKey };
-  }
-
-  static listFrom(entries: unknown) {
-    return Array.isArray(entries) ? entries.filter(isMap) : [];
   }
 }

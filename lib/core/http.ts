@@ -1,6 +1,6 @@
 import { Config } from '#global/config.ts';
 import type { API } from './api.ts';
-import { isMap, type JsonMap } from './base/data_mix.ts';
+import { isMap, type JsonMap, parseJson } from './base/data_mix.ts';
 import { log } from './base/logger.ts';
 import type { Model } from './base/model.ts';
 import type { BaseView } from './base/view.ts';
@@ -217,14 +217,9 @@ function cacheKey(path: string, { method, params = {}, noCache }: Request) {
 }
 
 function read<T>(model: Model<T>, { status, redirectUrl, message, text }: Outcome): Answer<T> {
-  let body: unknown;
-  let readable = true;
-  try {
-    body = JSON.parse(text);
-  } catch {
-    readable = false;
-  }
-  if (status === 200 && (readable || !model.reads)) return { status: 200, redirectUrl, body: new model(body) };
+  const body = parseJson(text);
+  if (status === 200 && (body !== undefined || !model.reads))
+    return { status: 200, redirectUrl, body: new model(body) };
   if (status === 200) return { status: 0, redirectUrl, errors: { message: host.text('has_error') } };
   // The server refuses without a word, and so does the app.
   if (status === 403) return { status, redirectUrl };

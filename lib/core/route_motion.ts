@@ -29,26 +29,31 @@ const move = (element: Part['element'], closed: string, open = 'none'): Part => 
   open,
 });
 
+interface Motion {
+  duration: number;
+  easing: string;
+  parts: readonly Part[];
+}
+
+function motionOf(route: Route, box: HTMLElement, below: HTMLElement | undefined): Motion {
+  const [barrier, panel] = [box.firstElementChild, box.lastElementChild];
+  if (route.kind === 'dialog') return { duration: 150, easing: glide, parts: [fade(box), move(panel, 'scale(0.94)')] };
+  if (route.kind === 'sheet')
+    return { duration: 250, easing: glide, parts: [fade(barrier), move(panel, 'translateY(100%)')] };
+  const fading = fadingOf(route);
+  if (fading !== undefined) return { duration: fading, easing: 'ease-in', parts: [fade(box)] };
+  const parts = [move(box, 'translateX(100%)'), move(below, 'none', 'translateX(-30%)')];
+  return { duration: 300, easing: glide, parts };
+}
+
 /** The transition of a route. It can be turned round at any moment, and follow a finger in between. */
 export class RouteMotion {
-  readonly #parts: readonly Part[];
-  readonly #duration: number;
-  readonly #easing: string;
+  readonly #motion: Motion;
   readonly #below: HTMLElement | undefined;
   #animations: readonly Animation[] = [];
 
   constructor(route: Route, box: HTMLElement, below: HTMLElement | undefined) {
-    const [barrier, panel] = [box.firstElementChild, box.lastElementChild];
-    const fading = fadingOf(route);
-    [this.#duration, this.#parts] =
-      route.kind === 'dialog'
-        ? [150, [fade(box), move(panel, 'scale(0.94)')]]
-        : route.kind === 'sheet'
-          ? [250, [fade(barrier), move(panel, 'translateY(100%)')]]
-          : fading !== undefined
-            ? [fading, [fade(box)]]
-            : [300, [move(box, 'translateX(100%)'), move(below, 'none', 'translateX(-30%)')]];
-    this.#easing = fading === undefined ? glide : 'ease-in';
+    this.#motion = motionOf(route, box, below);
     this.#below = below;
   }
 
@@ -57,7 +62,8 @@ export class RouteMotion {
    * a busy browser can forget to tell the end of an animation that runs backwards.
    */
   async run(direction: 'in' | 'out') {
-    const timing = { duration: prefersReducedMotion() ? 0 : this.#duration, easing: this.#easing };
+    const { duration, easing } = this.#motion;
+    const timing = { duration: prefersReducedMotion() ? 0 : duration, easing };
     const animations = this.#play(timing, ({ element, property, open, closed }) => [
       getComputedStyle(element!)[property],
       direction === 'in' ? open : closed,
@@ -86,7 +92,7 @@ export class RouteMotion {
 
   #play(timing: KeyframeAnimationOptions, frames: (part: Part) => string[]) {
     const old = this.#animations;
-    const animations = this.#parts
+    const animations = this.#motion.parts
       .filter(({ element }) => element)
       .map((part) => part.element!.animate({ [part.property]: frames(part) }, { ...timing, fill: 'both' }));
     this.#animations = animations;

@@ -21,8 +21,6 @@ export interface Edition {
   /** Sign-in pages that play Google, Facebook, Apple and Firebase during development; empty in a brand's edition. */
   signInPagesUrl: string;
   zaloDownloadUrl: string;
-  googleClientId: string;
-  facebookAppId: string;
   firebase: Record<string, string> | null;
   /** Only in a demo gallery: the store ids of its sample brands' own apps, by brand code. */
   gallery?: Record<string, string>;

@@ -1,6 +1,7 @@
 /** Where a store keeps its texts for the next start. */
 export interface Shelf {
-  read(): Promise<[key: string, text: string][]>;
+  keys(): Promise<string[]>;
+  read(key: string): Promise<string | null>;
   write(key: string, text: string): Promise<unknown>;
   remove(key: string): Promise<unknown>;
 }
@@ -8,11 +9,12 @@ export interface Shelf {
 /** A browser's storage under one prefix. Node has none, and a strict privacy setting refuses it. */
 export function browserShelf(prefix: string): Shelf {
   return {
-    async read() {
-      const entries = Object.entries<string>(globalThis.localStorage ?? {});
-      return entries
-        .filter(([name]) => name.startsWith(prefix))
-        .map(([name, text]) => [name.slice(prefix.length), text]);
+    async keys() {
+      const names = Object.keys(globalThis.localStorage ?? {});
+      return names.filter((name) => name.startsWith(prefix)).map((name) => name.slice(prefix.length));
+    },
+    async read(key) {
+      return localStorage.getItem(prefix + key);
     },
     async write(key, text) {
       globalThis.localStorage?.setItem(prefix + key, text);
@@ -36,8 +38,10 @@ export class HeldStore {
   /** What is already held is newer than the shelf's copy. */
   open() {
     return this.#queue(async () => {
-      for (const [key, text] of await this.#shelf.read()) {
-        if (!this.#held.has(key)) this.#held.set(key, text);
+      const keys = await this.#shelf.keys();
+      const texts = await Promise.all(keys.map((key) => this.#shelf.read(key)));
+      for (const [index, key] of keys.entries()) {
+        if (!this.#held.has(key)) this.#held.set(key, texts[index] ?? '');
       }
     });
   }

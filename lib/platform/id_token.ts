@@ -1,11 +1,10 @@
 /** What an ID token says about its owner; empty when it can't be read. */
-export function claimsOf(idToken: string | undefined): Record<string, unknown> {
+function claimsOf(idToken: string | undefined): Record<string, unknown> {
   const parts = idToken?.split('.') ?? [];
   if (parts.length !== 3) return {};
   try {
     const text = atob(parts[1]!.replaceAll('-', '+').replaceAll('_', '/'));
-    const claims = JSON.parse(new TextDecoder().decode(Uint8Array.from(text, (char) => char.charCodeAt(0))));
-    return typeof claims === 'object' && claims !== null && !Array.isArray(claims) ? claims : {};
+    return JSON.parse(new TextDecoder().decode(Uint8Array.from(text, (char) => char.charCodeAt(0)))) ?? {};
   } catch {
     return {};
   }

@@ -27,8 +27,4 @@ export const keyboard = {
       listener(open);
     });
   },
-
-  hide(): void {
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-  },
 };

@@ -3,12 +3,8 @@ import { Preferences } from '@capacitor/preferences';
 import { browserShelf, HeldStore, type Shelf } from './held_store.ts';
 
 const phoneShelf: Shelf = {
-  async read() {
-    const { keys } = await Preferences.keys();
-    return Promise.all(
-      keys.map(async (key): Promise<[string, string]> => [key, (await Preferences.get({ key })).value ?? '']),
-    );
-  },
+  keys: async () => (await Preferences.keys()).keys,
+  read: async (key) => (await Preferences.get({ key })).value,
   write: (key, value) => Preferences.set({ key, value }),
   remove: (key) => Preferences.remove({ key }),
 };

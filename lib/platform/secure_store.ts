@@ -3,12 +3,8 @@ import { Capacitor } from '@capacitor/core';
 import { browserShelf, HeldStore, type Shelf } from './held_store.ts';
 
 const keychain: Shelf = {
-  async read() {
-    const keys = await SecureStorage.keys();
-    return Promise.all(
-      keys.map(async (key): Promise<[string, string]> => [key, (await SecureStorage.getItem(key)) ?? '']),
-    );
-  },
+  keys: () => SecureStorage.keys(),
+  read: (key) => SecureStorage.getItem(key),
   write: (key, text) => SecureStorage.setItem(key, text),
   remove: (key) => SecureStorage.removeItem(key),
 };

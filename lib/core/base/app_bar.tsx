@@ -33,7 +33,7 @@ export function AppBar({ text, title, backArrow, leading, onBack, actions, ...lo
   );
 }
 
-function BackArrow({ onBack }: { onBack?: (() => unknown) | undefined }) {
+function BackArrow({ onBack }: Pick<AppBarData, 'onBack'>) {
   const route = useRoute();
   const back = () => (onBack ? onBack() : route?.isTop && router.back());
   return (

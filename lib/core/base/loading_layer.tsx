@@ -3,13 +3,13 @@ import styles from './loading_layer.module.css';
 import type { BaseNotifier } from './notifier.ts';
 
 /** The spinner over a screen; it takes every touch. */
-export function LoadingLayer({ of, background }: { of: BaseNotifier<boolean>; background?: string }) {
-  return useNotifier(of) && <LoadingSpin background={background} />;
+export function LoadingLayer({ of }: { of: BaseNotifier<boolean> }) {
+  return useNotifier(of) && <LoadingSpin />;
 }
 
-export function LoadingSpin({ background }: { background?: string | undefined }) {
+export function LoadingSpin() {
   return (
-    <div className={styles.layer} style={{ background }} role="progressbar" aria-busy>
+    <div className={styles.layer} role="progressbar" aria-busy>
       <CircleSpinner size={52} />
     </div>
   );

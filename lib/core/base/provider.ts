@@ -190,16 +190,16 @@ export class BaseProvider<P = unknown> {
   }
 
   showSnack(text: string, { background = 'var(--accent)', label, route, action, seconds = 4 }: SnackOptions = {}) {
-    const onAction = action ?? (route && (() => router.pushNamed(route)));
-    this.view.page?.showSnack({ text, background, seconds, ...(label && onAction ? { label, onAction } : {}) });
+    const onAction = action ?? (route ? () => router.pushNamed(route) : undefined);
+    this.view.page?.showSnack({ text, background, seconds, label: onAction && label, onAction });
   }
 
   showSnackError(text: string, args?: Record<string, unknown>) {
-    const onAction = async () => {
+    const action = async () => {
       await router.pushNamed('error', args);
       this.hiddenSnack();
     };
-    this.view.page?.showSnack({ text, background: 'var(--snack-error)', label: 'Xem thêm', onAction, seconds: 4 });
+    this.showSnack(text, { background: 'var(--snack-error)', label: 'Xem thêm', action });
   }
 
   hiddenSnack() {

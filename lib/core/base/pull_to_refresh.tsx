@@ -10,12 +10,11 @@ interface PullToRefreshProps {
   /** Runs near the end of the content, or when one wants to scroll on where all of it fits the screen. */
   onEnd?: () => unknown;
   scroller?: RefObject<HTMLDivElement | null>;
-  className?: string | undefined;
   children: ReactNode;
 }
 
 /** A scrolled area that loads anew when it is pulled down, by finger or mouse; the keyboard has a button for it. */
-export function PullToRefresh({ onRefresh, onEnd, scroller, className = '', children }: PullToRefreshProps) {
+export function PullToRefresh({ onRefresh, onEnd, scroller, children }: PullToRefreshProps) {
   const own = useRef<HTMLDivElement>(null);
   const area = scroller ?? own;
   const spinner = useRef<HTMLDivElement>(null);
@@ -54,7 +53,7 @@ export function PullToRefresh({ onRefresh, onEnd, scroller, className = '', chil
   };
 
   return (
-    <div className={`${styles.area} ${className}`}>
+    <div className={styles.area}>
       <button type="button" className={styles.button} onClick={refresh}>
         {host.text('refresh')}
       </button>
