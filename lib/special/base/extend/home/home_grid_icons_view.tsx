@@ -1,6 +1,5 @@
-import { BaseText } from '../../package/base_text.ts';
-import { HomeIconView } from '../home_icon_view.tsx';
 import styles from './home_grid_icons_view.module.css';
+import { HomeIconViews } from './home_icon_view.tsx';
 import type { ShownIcon } from './home_icons.ts';
 
 /** The brand's icons in rows of four; two or three share the whole width. */
@@ -9,12 +8,7 @@ export function HomeGridIconsView({ icons }: { icons: readonly ShownIcon[] }) {
   if (icons.length === 0) return <div className={styles.none} />;
   return (
     <div className={styles.grid} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
-      {icons.map(({ icon, onTap }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the brand may show an icon twice
-        <HomeIconView key={index} icon={icon} size={40} {...(onTap && { onTap })}>
-          <span className={BaseText.smallLowerNormal}>{icon.name}</span>
-        </HomeIconView>
-      ))}
+      <HomeIconViews icons={icons} size={40} />
     </div>
   );
 }

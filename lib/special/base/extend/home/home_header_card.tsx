@@ -11,9 +11,9 @@ import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
 import { gradientText } from '../../view/gradient_text.ts';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
-import { HomeIconView } from '../home_icon_view.tsx';
 import type { BaseHomeProvider } from './base_home_provider.ts';
 import styles from './home_header_card.module.css';
+import { HomeIconViews } from './home_icon_view.tsx';
 
 /** Level and points, the wallet where the brand has one, and the brand's first icons. */
 export function HomeHeaderCard({ provider }: { provider: BaseHomeProvider }) {
@@ -27,12 +27,7 @@ export function HomeHeaderCard({ provider }: { provider: BaseHomeProvider }) {
       </div>
       {icons.length > 0 && (
         <div className={styles.icons}>
-          {icons.map(({ icon, onTap }, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the brand may show an icon twice
-            <HomeIconView key={index} icon={icon} size={54} {...(onTap && { onTap })}>
-              <span className={BaseText.smallLowerNormal}>{icon.name}</span>
-            </HomeIconView>
-          ))}
+          <HomeIconViews icons={icons} size={54} />
         </div>
       )}
     </div>
