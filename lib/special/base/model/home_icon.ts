@@ -1,18 +1,8 @@
-import { intOf } from '#core/base/data_mix.ts';
 import { any, flag, int, model, real, text } from '#core/base/model.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { upperCaseFullFirst } from '#core/text_case.ts';
 import { Translations } from '#core/translations.ts';
-
-/** What a tap on an icon or menu item asks of the dashboard. */
-export interface DashboardAction {
-  navigate: string;
-  action: string;
-  authenLogin: boolean;
-  authenPhone: boolean;
-  payload: unknown;
-  index?: number;
-}
+import { colorOf } from '../util/utils.ts';
 
 /** An icon of the home tab, as the brand set it up. */
 export class HomeIcon extends model({
@@ -36,9 +26,8 @@ export class HomeIcon extends model({
   }
 
   get color() {
-    const value = intOf(this.colorValue, -1);
-    if (value >= 0) return `#${(value % 0x1000000).toString(16).padStart(6, '0')}`;
-    return /^[0-9a-f]{6}$/i.test(this.colorText) ? `#${this.colorText}` : undefined;
+    const named = /^[0-9a-f]{6}$/i.test(this.colorText) ? `#${this.colorText}` : undefined;
+    return colorOf(this.colorValue) ?? named;
   }
 
   get inVisible() {
@@ -48,7 +37,8 @@ export class HomeIcon extends model({
     );
   }
 
-  get dashboardAction(): DashboardAction {
+  /** What a tap asks of the dashboard. */
+  get dashboardAction() {
     const { navigate, action, authen, payload } = this;
     return { navigate, action, authenLogin: authen === 'login', authenPhone: authen === 'phone', payload };
   }
@@ -67,7 +57,7 @@ export class BottomMenuIcon extends model({
   index: int('index', -1),
   hidden: flag('hidden'),
 }) {
-  get dashboardAction(): DashboardAction {
+  get dashboardAction() {
     const { navigate, action, authenLogin, authenPhone, payload, index } = this;
     return { navigate, action, authenLogin, authenPhone, payload, index };
   }

@@ -1,9 +1,10 @@
 import { API } from '#core/api.ts';
-import { intOf, isMap, mapOf, parseJson, stringOf } from '#core/base/data_mix.ts';
+import { isMap, mapOf, parseJson, stringOf } from '#core/base/data_mix.ts';
 import { type Field, many, model, text } from '#core/base/model.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { Config } from '#global/config.ts';
 import { preferences } from '#platform/preferences.ts';
+import { colorOf } from '../util/utils.ts';
 import { ColorStyle } from './color_style.ts';
 
 /** A brand's server; without an address it is still to be asked for. */
@@ -110,8 +111,7 @@ class Gallery extends Choice {
     if (brands) this.brands = brands;
     this.name = stringOf(stored.name, this.name);
     this.selectedBrand = this.brands.findIndex(({ code }) => code === stored.brand);
-    const color = intOf(stored.color, -1);
-    if (color >= 0) this.color = `#${(color % 0x1000000).toString(16).padStart(6, '0')}`;
+    this.color = colorOf(stored.color) ?? this.color;
     this.logo = stringOf(stored.logo, this.logo);
     this.style = stringOf(stored.style, this.style);
     this.galleryToken = stringOf(stored.gallery_token);

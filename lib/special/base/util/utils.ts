@@ -1,3 +1,4 @@
+import { intOf } from '#core/base/data_mix.ts';
 import { launcher } from '#platform/launcher.ts';
 import { readDate, readIsoDate, writeDate } from './dates.ts';
 
@@ -56,6 +57,10 @@ export const isHexColor = (text: string | undefined) => /^#+([a-fA-F0-9]{6}|[a-f
 /** The colour of the six digits after the first character; the brand's own when they aren't one. */
 export const hexToColor = (text: string | undefined) =>
   /^.[a-f0-9]{6}/i.test(text ?? '') ? `#${text!.slice(1, 7)}` : 'var(--primary)';
+
+/** The colour of a number such as 0xFFDA8D17; undefined when the value is none. */
+export const colorOf = (value: unknown) =>
+  intOf(value, -1) < 0 ? undefined : `#${(intOf(value) % 0x1000000).toString(16).padStart(6, '0')}`;
 
 /** The QR code as SVG text. */
 export async function generateQRCode(code = '') {

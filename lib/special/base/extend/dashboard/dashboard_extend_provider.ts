@@ -140,7 +140,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
   /** The brand's own items say what they open. The others show their tab, the centre one the member's bar code. */
   onTapItem(icon: BottomMenuIcon | undefined) {
     if (icon && icon === this.#defaultIcons[centerIndex]) return loginAuthentic(this.view, () => this.onShake());
-    return icon && this.onActionDashboard({ ...icon.dashboardAction });
+    return icon && this.onActionDashboard(icon.dashboardAction);
   }
 
   /** Does what an icon, a menu item or another screen asks for: a page, "#" and a tab's number, or a named action. */
