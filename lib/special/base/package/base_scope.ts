@@ -1,4 +1,4 @@
-import { isMap } from '#core/base/data_mix.ts';
+import { type JsonMap, mapOf } from '#core/base/data_mix.ts';
 import { any, flag, int, many, model, real, text, texts } from '#core/base/model.ts';
 import { host } from '#core/host.ts';
 import { loyaltyScope } from '#core/loyalty_scope.ts';
@@ -12,21 +12,16 @@ import { BaseDefaults } from './base_defaults.ts';
 const fits = ['fill', 'contain', 'cover', 'fitWidth', 'fitHeight', 'none', 'scaleDown'] as const;
 
 /** A list may have a variant for the current language, such as "grid_icons_vi". */
-export function getTKey(record: unknown, key: string) {
+export function getTKey(record: JsonMap, key: string) {
   const variant = `${key}_${Translations.languageCode}`;
-  return isMap(record) && Object.hasOwn(record, variant) ? variant : key;
+  return Object.hasOwn(record, variant) ? variant : key;
 }
 
-const icons = <T>(
-  json: unknown,
-  key: string,
-  record: () => new (json?: unknown) => T,
-  start: readonly T[],
-): readonly T[] => {
-  const name = getTKey(json, key);
-  const list = many(name, record).parse(isMap(json) ? json[name] : undefined) ?? [];
-  return list.length > 0 ? list : start;
-};
+function icons<T>(json: unknown, key: string, Icon: new (json?: unknown) => T, start: readonly T[]) {
+  const record = mapOf(json);
+  const list = many('', () => Icon).parse(record[getTKey(record, key)]);
+  return list?.length ? list : start;
+}
 
 class BaseFlags extends model({
   version: int('version', 1),
@@ -70,23 +65,19 @@ class BaseFlags extends model({
   enableRewardSupportCenter: flag('enable_reward_support_center', true),
   newUIProfile: flag('new_ui_profile'),
   rating: any('rating_type'),
+  topUp: { ...flag('enable_top_up'), start: () => BaseDefaults.enableTopUp },
+  enableLogin: { ...texts('enable_login'), start: () => BaseDefaults.enableLogin },
+  enableGameProfile: { ...texts('enable_game_profile'), start: () => BaseDefaults.enableGameProfile },
 }) {
-  readonly enableLogin: readonly string[];
-  readonly enableGameProfile: readonly string[];
   readonly headerIcons: readonly HomeIcon[];
   readonly gridIcons: readonly HomeIcon[];
   readonly footerIcons: readonly BottomMenuIcon[];
-  readonly topUp: boolean;
 
   constructor(json?: unknown) {
     super(json);
-    const record = isMap(json) ? json : {};
-    this.enableLogin = texts('').parse(record.enable_login) ?? BaseDefaults.enableLogin;
-    this.enableGameProfile = texts('').parse(record.enable_game_profile) ?? BaseDefaults.enableGameProfile;
-    this.topUp = flag('').parse(record.enable_top_up) ?? BaseDefaults.enableTopUp;
-    this.headerIcons = icons(json, 'header_icons', () => HomeIcon, BaseDefaults.headerIcons);
-    this.gridIcons = icons(json, 'grid_icons', () => HomeIcon, BaseDefaults.gridIcons);
-    this.footerIcons = icons(json, 'footer_icons', () => BottomMenuIcon, BaseDefaults.footerIcons).filter(
+    this.headerIcons = icons(json, 'header_icons', HomeIcon, BaseDefaults.headerIcons);
+    this.gridIcons = icons(json, 'grid_icons', HomeIcon, BaseDefaults.gridIcons);
+    this.footerIcons = icons(json, 'footer_icons', BottomMenuIcon, BaseDefaults.footerIcons).filter(
       (icon) => !icon.hidden,
     );
   }
