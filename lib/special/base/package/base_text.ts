@@ -35,17 +35,13 @@ type Preset = Regular | keyof typeof named;
 
 const regular = Object.entries(groups).flatMap(([group, sizes]) =>
   Object.entries(sizes).flatMap(([position, size]) =>
-    Object.entries(weights).map(([weight, value]) => [
-      group + position + weight,
-      { size, weight: value, color: 'var(--text)' },
-    ]),
+    Object.entries(weights).map(
+      ([name, weight]) => [`${group}${position}${name}`, { size, weight, color: 'var(--text)' }] as const,
+    ),
   ),
 );
 
-const presets: [string, { size: number; weight: number; color: string }][] = [
-  ...(regular as never[]),
-  ...Object.entries(named),
-];
+const presets = [...regular, ...Object.entries(named)];
 
 /**
  * The text styles, as class names: `className={BaseText.smallUpperBold}`. Sizes are in rem, so that they grow with the

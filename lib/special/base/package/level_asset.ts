@@ -9,65 +9,65 @@ const ownPicture = async (name: string) => {
   return (await assetExists(path)) ? path : undefined;
 };
 
-/** The entry at the index, counting on from the start again after the last one; "" when there is none. */
-const pick = (paths: readonly string[], index: number) => paths.at(index % paths.length) ?? '';
+/** The pictures of a level, counted from 1; undefined when the edition has drawn no member card for it. */
+async function picturesOf(level: number) {
+  const accumulateCard = `accumulate_point_${level}.png`;
+  const icon = `level_icon_${level}.svg`;
+  const lockIcon = `lock_level_icon_${level}.svg`;
+  const memberCard = await ownPicture(`member_card_${level}.png`);
+  if (!memberCard) return undefined;
+  const ownIcon = await ownPicture(icon);
+  return {
+    memberCard,
+    accumulateCard: (await ownPicture(accumulateCard)) ?? `${baseFolder}/${accumulateCard}`,
+    icon: ownIcon ?? `${baseFolder}/${icon}`,
+    lockIcon: (await ownPicture(lockIcon)) ?? ownIcon ?? `${baseFolder}/${lockIcon}`,
+  };
+}
+
+type Pictures = NonNullable<Awaited<ReturnType<typeof picturesOf>>>;
 
 /**
  * The pictures of the membership levels. The edition's member cards say how many levels have pictures; what else it
  * doesn't draw itself is the shared one.
  */
 class LevelPictures {
-  #memberCards: readonly string[] = [];
-  #accumulateCards: readonly string[] = [];
-  #levelIcons: readonly string[] = [];
-  #lockIcons: readonly string[] = [];
+  #levels: readonly Pictures[] = [];
 
   async initialize() {
     if (PackageManager.configVersion !== 'User') return;
-    const memberCards: string[] = [];
-    const accumulateCards: string[] = [];
-    const levelIcons: string[] = [];
-    const lockIcons: string[] = [];
-    for (let number = 1; ; number++) {
-      const card = await ownPicture(`member_card_${number}.png`);
-      if (!card) break;
-      const accumulate = `accumulate_point_${number}.png`;
-      const icon = `level_icon_${number}.svg`;
-      const lock = `lock_level_icon_${number}.svg`;
-      const ownIcon = await ownPicture(icon);
-      memberCards.push(card);
-      accumulateCards.push((await ownPicture(accumulate)) ?? `${baseFolder}/${accumulate}`);
-      levelIcons.push(ownIcon ?? `${baseFolder}/${icon}`);
-      lockIcons.push((await ownPicture(lock)) ?? ownIcon ?? `${baseFolder}/${lock}`);
-    }
-    this.#memberCards = memberCards;
-    this.#accumulateCards = accumulateCards;
-    this.#levelIcons = levelIcons;
-    this.#lockIcons = lockIcons;
+    const levels: Pictures[] = [];
+    for (let next = await picturesOf(1); next; next = await picturesOf(levels.length + 1)) levels.push(next);
+    this.#levels = levels;
   }
 
   get defaultMemberCard() {
-    return pick(this.#memberCards, 0);
+    return this.getMemberCardByIndex(0);
   }
 
   get defaultAccumulateCard() {
-    return pick(this.#accumulateCards, 0);
+    return this.getAccumulateCardByIndex(0);
   }
 
   getMemberCardByIndex(index: number) {
-    return pick(this.#memberCards, index);
+    return this.#at(index)?.memberCard ?? '';
   }
 
   getAccumulateCardByIndex(index: number) {
-    return pick(this.#accumulateCards, index);
+    return this.#at(index)?.accumulateCard ?? '';
   }
 
   getIconByIndex(index: number) {
-    return pick(this.#levelIcons, index);
+    return this.#at(index)?.icon ?? '';
   }
 
   getLockIconsByIndex(index: number) {
-    return pick(this.#lockIcons, index);
+    return this.#at(index)?.lockIcon ?? '';
+  }
+
+  /** Counts on from the start again after the last one. */
+  #at(index: number) {
+    return this.#levels.at(index % this.#levels.length);
   }
 }
 
