@@ -83,13 +83,11 @@ function pageBelow(box: HTMLElement) {
   return undefined;
 }
 
-const RouteView = memo(function RouteView({ route, phase, inert, covered, edgeSwipe, children }: RouteViewProps) {
-  const box = useRef<HTMLElement>(null);
-  const motion = useRef<RouteMotion>(undefined);
-  const focused = useRef<HTMLElement>(null);
-  const loading = phase === 'loading';
+type Box = RefObject<HTMLElement | null>;
 
-  // The top route has the focus, and one that is on top again has it where it was.
+/** The top route has the focus, and one that is on top again has it where it was. */
+function useFocus(box: Box, inert: boolean, loading: boolean) {
+  const focused = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
     const element = box.current;
     if (!element || loading) return;
@@ -99,8 +97,12 @@ const RouteView = memo(function RouteView({ route, phase, inert, covered, edgeSw
       element.focus({ preventScroll: true });
       focused.current?.focus({ preventScroll: true });
     }
-  }, [inert, loading]);
+  }, [box, inert, loading]);
+}
 
+/** Slides the route in and out, and lets a finger pull it away. */
+function useMotion(box: Box, route: Route, phase: RoutePhase, edgeSwipe: boolean) {
+  const motion = useRef<RouteMotion>(undefined);
   useLayoutEffect(() => {
     const element = box.current;
     if (!element) return;
@@ -122,10 +124,18 @@ const RouteView = memo(function RouteView({ route, phase, inert, covered, edgeSw
         router.drop(route);
       });
     }
-  }, [phase, route]);
+  }, [box, phase, route]);
 
-  const draggable = !loading && (route.kind === 'page' ? edgeSwipe : route.kind === 'sheet' && route.options.outside);
-  useEffect(() => (draggable ? dragAway(route, box.current!, motion) : undefined), [draggable, route]);
+  const canLeave = route.kind === 'page' ? edgeSwipe : route.kind === 'sheet' && route.options.outside;
+  const draggable = canLeave && phase !== 'loading';
+  useEffect(() => (draggable ? dragAway(route, box.current!, motion) : undefined), [box, draggable, route]);
+}
+
+const RouteView = memo(function RouteView({ route, phase, inert, covered, edgeSwipe, children }: RouteViewProps) {
+  const box = useRef<HTMLElement>(null);
+  const loading = phase === 'loading';
+  useFocus(box, inert, loading);
+  useMotion(box, route, phase, edgeSwipe);
 
   if (loading) return <LoadingSpin />;
   const content = (
