@@ -5,10 +5,7 @@ import { standIn } from './stand_in/plugin.ts';
 import { assetFiles } from './tools/asset_files.ts';
 
 /** The edition to build: `EDITION=name` reads editions/name.json, which stays out of the repository. */
-const edition = readFileSync(
-  new URL(`./editions/${process.env.EDITION ?? 'demo'}.json`, import.meta.url),
-  'utf8',
-);
+const edition = readFileSync(new URL(`./editions/${process.env.EDITION ?? 'demo'}.json`, import.meta.url), 'utf8');
 
 export default defineConfig({
   plugins: [react(), assetFiles(), standIn()],
