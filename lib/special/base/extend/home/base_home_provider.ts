@@ -10,8 +10,8 @@ import type { FlashSale } from '../../model/flash_sale.ts';
 import { OrderRepo } from '../../model/order.ts';
 import { BasePKG, HomeExtendData } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
+import { HeldNotifier } from '../held_notifier.ts';
 import { FirstLook } from './first_look.ts';
-import { HeldNotifier } from './held_notifier.ts';
 import { gridIcons, headerIcons, keepIcons, type ShownIcon } from './home_icons.ts';
 
 /** How long a pull waits for the slowest answer; it still counts when it comes. */

@@ -86,7 +86,7 @@ test('everything on the page leads on, and the servers are asked for nothing twi
 
   home.flashSaleNotifier.value = new FlashSale({ data: { name: 'Giờ vàng', expired_time: '23:59:59' } });
   const opened = vi.spyOn(router, 'pushNamed').mockReturnValue(Promise.resolve() as never);
-  const tap = (text: string) => page.getByRole('button', { name: text }).first().click();
+  const tap = (text: RegExp) => page.getByRole('button', { name: text }).first().click();
   for (const [text, route] of [
     [/^Xin chào/, 'membership'],
     [/^Top Up/, 'top_up_pager'],
@@ -100,7 +100,7 @@ test('everything on the page leads on, and the servers are asked for nothing twi
     [/Tặng một ly/, 'reward_detail'],
     [/Bạch Đằng/, 'blog_detail'],
   ] as const) {
-    await tap(text as never);
+    await tap(text);
     expect(opened.mock.lastCall?.[0]).toBe(route);
   }
 });

@@ -4,8 +4,8 @@ import { isRunning } from '../../mix/home_dialog_schedule.ts';
 import { type HomePopupDatum, HomePopupModel } from '../../model/home_popup_model.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
 import { openSubject } from '../../push/open_subject.ts';
+import { HeldNotifier } from '../held_notifier.ts';
 import type { FirstLookProps } from './first_look.ts';
-import { HeldNotifier } from './held_notifier.ts';
 
 const pause = 5000;
 

@@ -5,8 +5,8 @@ import { PackageManager } from '#core/package_manager.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
 import { validatePhone } from '../../util/utils.ts';
+import { HeldNotifier } from '../held_notifier.ts';
 import type { FirstLookProps } from './first_look.ts';
-import { HeldNotifier } from './held_notifier.ts';
 import { askToVerifyPhone } from './request_verify_phone_dialog.tsx';
 
 /** Offers customers without a verified phone the one of their last completed order. */

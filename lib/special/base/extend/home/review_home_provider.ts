@@ -3,8 +3,8 @@ import { router } from '#core/navigator.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { ReviewsHomes } from '../../model/reviews_home.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
+import { HeldNotifier } from '../held_notifier.ts';
 import type { FirstLookProps } from './first_look.ts';
-import { HeldNotifier } from './held_notifier.ts';
 
 /** Looks for a purchase or visit that the customer hasn't rated yet. */
 export class RewardHomeViewProvider extends BaseProvider<FirstLookProps> {

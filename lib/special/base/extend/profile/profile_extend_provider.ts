@@ -13,7 +13,7 @@ import { BasePKG } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { openLink } from '../../util/utils.ts';
-import { HeldNotifier } from '../home/held_notifier.ts';
+import { HeldNotifier } from '../held_notifier.ts';
 import { type ProfileItem, ProfileMenu, reviewItem } from './profile_menu.ts';
 
 /** The person's own tab: what it offers, and the purchases that wait for a rating. */
