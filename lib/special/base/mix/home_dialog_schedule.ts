@@ -1,5 +1,5 @@
 import { addDays, addHours, setHours, startOfDay } from 'date-fns';
-import { listOf, mapOf, parseJson, stringOf } from '#core/base/data_mix.ts';
+import { listOf, mapOf, parseJson } from '#core/base/data_mix.ts';
 import type { HomePopupDatum } from '../model/home_popup_model.ts';
 import { dateToString, stringToDate } from '../util/utils.ts';
 
@@ -21,22 +21,22 @@ export function planPopups(popups: readonly HomePopupDatum[], stored: string | u
   return { due, schedule: `{"data":[${entries}]}` };
 }
 
-/** The digits of the pop-up's numbers in a row, as far as 64 bits hold them. */
+/** The digits of the pop-up's numbers in a row, as far as 64 bits hold them. They are too long for a number. */
 function keyOf({ id = 0, campaignId = 0, subjectType = 0, subjectId = 0 }: HomePopupDatum) {
   const digits = [id, campaignId, subjectType, subjectId].join('');
   const key = /^\d+$/.test(digits) ? BigInt(digits) : 0n;
-  return BigInt.asIntN(64, key) === key ? key : 0n;
+  return String(BigInt.asIntN(64, key) === key ? key : 0n);
 }
 
-/** When each pop-up may show again. The keys are read as text, since they are too long for a number. */
+/** When each pop-up may show again. */
 function readSchedule(stored = '') {
   const json = parseJson(stored.replace(/("id":\s*)(\d+)/g, '$1"$2"'));
-  const times = new Map<bigint, Date>();
+  const times = new Map<string, Date>();
   for (const entry of listOf(mapOf(json).data)) {
     const { id, next_time } = mapOf(entry);
-    if (!/^\d+$/.test(stringOf(id)) || typeof next_time !== 'string') return new Map<bigint, Date>();
+    if (typeof id !== 'string' || typeof next_time !== 'string') return new Map<string, Date>();
     const time = stringToDate(next_time);
-    if (time && !times.has(BigInt(stringOf(id)))) times.set(BigInt(stringOf(id)), time);
+    if (time && !times.has(id)) times.set(id, time);
   }
   return times;
 }

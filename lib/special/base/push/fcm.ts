@@ -38,7 +38,10 @@ class PushHandler {
     return !PackageManager.isLoginWithAccount && isVerifiedPhone ? phone : 'null';
   }
 
-  /** Starts at each sign-in, and again when a verified number changes the topic. A refused permission ends nothing: the brand still knows the phone if it is given later. */
+  /**
+   * Starts at each sign-in, and again when a verified number changes the topic. A refused permission ends nothing: the
+   * brand knows the phone already should the permission come later.
+   */
   async config(view: BaseView | undefined) {
     this.#watch(view);
     const phone: RegisteredPhone = { topic: this.topic };
@@ -63,7 +66,7 @@ class PushHandler {
     }, openingTime);
   }
 
-  /** Ends with the session. Without a connection the phone's part is left to the next sign-in, and nobody waits for it. */
+  /** Ends with the session. What fails without a connection is left to the next sign-in, and nobody waits for it. */
   async dispose(view: BaseView | undefined) {
     const { topic, token } = this.#phone ?? { topic: this.topic };
     this.#phone = undefined;

@@ -5,9 +5,5 @@ import { FCM } from './fcm.ts';
 /** Opens what a banner or pop-up is about, as a message of the same subject would. */
 export function openSubject(view: BaseView, { subjectType, subjectId }: HomePopupDatum) {
   if (subjectType === undefined) return;
-  void FCM.handle(view, {
-    subject_type: String(subjectType),
-    subject_id: String(subjectId ?? ''),
-    is_push_noti: false,
-  });
+  void FCM.handle(view, { subject_type: String(subjectType), subject_id: String(subjectId ?? '') });
 }
