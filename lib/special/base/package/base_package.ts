@@ -24,6 +24,14 @@ const codePage = (phone: unknown, countryCode: unknown, verifyId: unknown, title
   title: stringOf(title),
 });
 
+const loginAdmin = page(async () => (await import('../page/login_admin/login_admin_page.tsx')).LoginAdminScreen);
+
+const referral = (from: 'login' | 'profile') =>
+  page(
+    async () => (await import('../page/referral/referral_page.tsx')).ReferralPage,
+    () => ({ from }),
+  );
+
 /** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
 const comingPages = [
   ...['profile_edit', 'setting_page', 'camera_screen_takeimage', 'camera_screen_capturebill', 'gallery_capture'],
@@ -60,17 +68,11 @@ class BasePackage extends Package {
       landing: page(async () => (await import('../page/landing/landing_page.tsx')).LandingPage),
       login:
         PackageManager.configVersion === 'Admin'
-          ? page(async () => (await import('../page/login_admin/login_admin_page.tsx')).LoginAdminScreen)
+          ? loginAdmin
           : page(async () => (await import('../page/login/login_page.tsx')).LoginPage),
-      login_admin: page(async () => (await import('../page/login_admin/login_admin_page.tsx')).LoginAdminScreen),
-      referral_login: page(
-        async () => (await import('../page/referral/referral_page.tsx')).ReferralPage,
-        () => ({ from: 'login' as const }),
-      ),
-      referral_profile: page(
-        async () => (await import('../page/referral/referral_page.tsx')).ReferralPage,
-        () => ({ from: 'profile' as const }),
-      ),
+      login_admin: loginAdmin,
+      referral_login: referral('login'),
+      referral_profile: referral('profile'),
       help_page: page(
         async () => (await import('../page/help/help_page.tsx')).HelpPage,
         (args) => ({ id: stringOf(args, '1') }),
