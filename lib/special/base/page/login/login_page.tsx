@@ -27,8 +27,8 @@ export function LoginPage() {
         </div>
         <LoginButtonView gestures={provider.gestures} />
         <div className={styles.skip} style={{ marginBottom: provider.marginSkipBtn }}>
-          <BounceTap onTap={provider.skip}>
-            <span className={BaseText.smallUpperBold}>{BaseTrans.$skip}</span>
+          <BounceTap className={BaseText.smallUpperBold} onTap={provider.skip}>
+            {BaseTrans.$skip}
           </BounceTap>
         </div>
       </div>

@@ -1,20 +1,15 @@
+import { model, text } from '#core/base/model.ts';
 import { removeDiacritics } from '../../util/utils.ts';
 
 /** A country or territory with its own dialling code. */
-export class Country {
+export class Country extends model({
   /** In the country's own language. */
-  readonly name: string;
+  name: text('name'),
   /** ISO 3166-1, two capitals. */
-  readonly code: string;
+  code: text('code'),
   /** With its plus sign. */
-  readonly dialCode: string;
-
-  constructor({ name, code, dial_code }: { name: string; code: string; dial_code: string }) {
-    this.name = name;
-    this.code = code;
-    this.dialCode = dial_code;
-  }
-
+  dialCode: text('dial_code'),
+}) {
   get flag() {
     return `flags/${this.code.toLowerCase()}.png`;
   }
@@ -31,9 +26,9 @@ export async function loadCountries() {
   return countries;
 }
 
-const plain = (text: string) => removeDiacritics(text).toUpperCase();
+const plain = (name: string) => removeDiacritics(name).toUpperCase();
 
-export function searchCountries(all: readonly Country[], text: string) {
-  const wanted = plain(text.trim());
+export function searchCountries(all: readonly Country[], typed: string) {
+  const wanted = plain(typed.trim());
   return all.filter(({ code, dialCode, name }) => [code, dialCode, plain(name)].some((part) => part.includes(wanted)));
 }

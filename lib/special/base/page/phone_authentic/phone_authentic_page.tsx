@@ -26,8 +26,8 @@ export function PhoneAuthenticPage(props: PhoneAuthenticProps) {
     >
       <div className={styles.column}>
         {provider.canSkip && (
-          <BounceTap className={styles.skip} onTap={provider.skipToDashboard}>
-            <span className={BaseText.description}>{BaseTrans.$skip}</span>
+          <BounceTap className={`${BaseText.description} ${styles.skip}`} onTap={provider.skipToDashboard}>
+            {BaseTrans.$skip}
           </BounceTap>
         )}
         <div className={styles.logo}>

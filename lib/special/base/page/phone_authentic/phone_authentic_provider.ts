@@ -16,9 +16,9 @@ import { internationalNumber, readPhoneNumber } from './phone_number.ts';
 
 export interface PhoneAuthenticProps {
   /** Takes the proven number of someone who is signed in already; without it the page signs in. */
-  onSuccess?: ((uid: string, phone: string, countryCode: string) => unknown) | undefined;
+  onSuccess?: (uid: string, phone: string, countryCode: string) => unknown;
   /** Takes the place of going back. */
-  onBack?: (() => unknown) | undefined;
+  onBack?: () => unknown;
   phoneNumber?: string;
   canSkip?: boolean;
 }

@@ -5,7 +5,9 @@ import { BaseTrans } from '../../package/base_trans.ts';
 
 export const tooManyRequests = 'too-many-requests';
 
-const texts = new Map([
+type TextKey = Parameters<typeof BaseTrans.get>[0];
+
+const texts = new Map<string, TextKey>([
   ['verifyhoneNumberError', 'verifyPhoneNumberError'],
   ['invalidCredential', 'invalidCredential'],
   ['quotaExceeded', 'quotaExceeded'],
@@ -14,17 +16,16 @@ const texts = new Map([
   ['quota-exceeded', 'quotaExceeded'],
   ['app-not-authorized', 'appNotAuthorized'],
   ['invalid-verification-code', 'invalidVerificationCode'],
-] as const);
+]);
 
-const numberTexts = new Map([
+const numberTexts = new Map<string, TextKey>([
   ['TOO_SHORT', 'tooShortPhoneNumber'],
   ['TOO_LONG', 'enter_phone_request_message'],
-] as const);
+]);
 
 function textOf({ code, message }: PhoneError) {
-  if (code === 'invalid-phone-number')
-    return BaseTrans.get(numberTexts.get(message as 'TOO_LONG') ?? 'invalidFormatPhoneNumber');
-  const key = texts.get(code as typeof tooManyRequests) ?? (message ? undefined : 'verifyPhoneNumberError');
+  if (code === 'invalid-phone-number') return BaseTrans.get(numberTexts.get(message) ?? 'invalidFormatPhoneNumber');
+  const key = texts.get(code) ?? (message ? undefined : 'verifyPhoneNumberError');
   return key ? BaseTrans.get(key) : `${code} - ${message}`;
 }
 
@@ -34,5 +35,5 @@ export const onVerificationFailed = (view: BaseView, error: PhoneError) =>
     assetsImage: 'lib/special/base/asset/image/warning.png',
     heightAssetsImage: 120,
     msg: textOf(error),
-    textButton: BaseTrans.get('close'),
+    textButton: BaseTrans.$close,
   });

@@ -26,8 +26,8 @@ export function CodePage({ provider, header, action }: CodePageProps) {
       bottomNavigationBar={
         <>
           {action}
-          <BounceTap className={styles.resend} onTap={provider.reSendSmsCode}>
-            <span className={BaseText.smallPrimary}>{BaseTrans.$resendVerificationCode}</span>
+          <BounceTap className={`${BaseText.smallPrimary} ${styles.resend}`} onTap={provider.reSendSmsCode}>
+            {BaseTrans.$resendVerificationCode}
           </BounceTap>
           <BottomButtonView fullWidth text={BaseTrans.$confirm} onTap={provider.onConfirmCode} />
         </>

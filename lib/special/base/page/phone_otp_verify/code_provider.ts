@@ -9,7 +9,7 @@ import { onVerificationFailed } from '../phone_authentic/phone_handle_mix.ts';
 import { internationalNumber } from '../phone_authentic/phone_number.ts';
 import { CountDown } from './count_down.ts';
 
-export interface CodePageProps {
+export interface PhoneVerifyProps {
   /** As its country writes it. */
   phone: string;
   countryCode: string;
@@ -21,7 +21,7 @@ export interface CodePageProps {
 const digitsInCode = 6;
 
 /** What the pages for codes share: the typed digits, the time left, and the codes that Firebase sends and checks. */
-export abstract class CodeProvider extends BaseProvider<CodePageProps> {
+export abstract class CodeProvider extends BaseProvider<PhoneVerifyProps> {
   readonly smsCode = new BaseNotifier('');
   readonly countDown = new CountDown();
   readonly codeField = new Key<HTMLInputElement>();

@@ -6,13 +6,13 @@ import { BaseTrans } from '../../package/base_trans.ts';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import { CodePage, CodeTitle, TimeLine } from './code_page.tsx';
-import type { CodePageProps } from './code_provider.ts';
+import type { PhoneVerifyProps } from './code_provider.ts';
 import { minutesAndSeconds } from './count_down.ts';
 import styles from './phone_otp_verify_page.module.css';
 import { PhoneOTPVerifyProvider } from './phone_otp_verify_provider.ts';
 
 /** Asks for the code that came by message or call. */
-export function PhoneOTPVerifyPage(props: CodePageProps) {
+export function PhoneOTPVerifyPage(props: PhoneVerifyProps) {
   const provider = useProvider((view) => new PhoneOTPVerifyProvider(view), props);
   return (
     <CodePage
@@ -51,9 +51,9 @@ function CallHeader({ phone }: { phone: string }) {
 
 function ZaloButton({ onTap }: { onTap: () => unknown }) {
   return (
-    <BounceTap className={styles.zalo} onTap={onTap}>
+    <BounceTap className={`${BaseText.normalLowerMedium} ${styles.zalo}`} onTap={onTap}>
       <img src={asset('lib/special/base/asset/image/ic_zalo.png')} width="28" height="28" alt="" />
-      <span className={BaseText.normalLowerMedium}>{BaseTrans.$openZalo}</span>
+      {BaseTrans.$openZalo}
     </BounceTap>
   );
 }

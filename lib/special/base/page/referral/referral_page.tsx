@@ -20,8 +20,8 @@ export function ReferralPage({ from }: { from: 'login' | 'profile' }) {
     >
       <div className={styles.column}>
         {!profile && (
-          <BounceTap className={styles.skip} onTap={provider.skipRefferalLogin}>
-            <span className={BaseText.normalLowerNormal}>{BaseTrans.$skip}</span>
+          <BounceTap className={`${BaseText.normalLowerNormal} ${styles.skip}`} onTap={provider.skipRefferalLogin}>
+            {BaseTrans.$skip}
           </BounceTap>
         )}
         <img

@@ -28,10 +28,8 @@ export function OrderCard({ item: order }: RowProps<Order>) {
       <span className={`${BaseText.description} ${styles.date}`}>{dateToString(createdAt, 'dd/MM/yyyy, hh:mm')}</span>
       <TintedIcon asset={icon} size={40} className={styles.icon} />
       <div className={styles.order}>
-        <BounceTap className={styles.name} onTap={open}>
-          <span className={BaseText.smallUpperMedium}>
-            {BaseTrans.$orderBuy}: {name}
-          </span>
+        <BounceTap className={`${BaseText.smallUpperMedium} ${styles.name}`} onTap={open}>
+          {BaseTrans.$orderBuy}: {name}
         </BounceTap>
         {address?.fullAddress && <span className={BaseText.smallLowerMedium}>{address.fullAddress}</span>}
         <div className={styles.foot}>

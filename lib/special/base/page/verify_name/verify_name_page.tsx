@@ -81,8 +81,8 @@ function BirthdayField({ provider }: { provider: VerifyNameProvider }) {
 /** Only for those who look at the app for a store. */
 function SkipButton() {
   return (
-    <BounceTap className={styles.skip} onTap={() => router.pushNamed('dash_board')}>
-      <span className={BaseText.appBarAction}>{BaseTrans.$skip}</span>
+    <BounceTap className={`${BaseText.appBarAction} ${styles.skip}`} onTap={() => router.pushNamed('dash_board')}>
+      {BaseTrans.$skip}
     </BounceTap>
   );
 }

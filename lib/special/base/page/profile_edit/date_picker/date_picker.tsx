@@ -19,7 +19,7 @@ interface DatePickerOptions {
   minDateTime: Date;
   maxDateTime: Date;
   /** Now, when there is none. */
-  initialDateTime?: Date | undefined;
+  initialDateTime?: Date;
   /** One wheel for each part, such as "dd-MMMM-yyyy". */
   dateFormat: string;
   locale: DateTimePickerLocale;

@@ -34,6 +34,27 @@ interface WheelProps {
  * own momentum; the wheel only tells which value stands in the middle.
  */
 export function Wheel({ label, first, last, value, text, onTurn, share = 1 }: WheelProps) {
+  const turning = useTurning({ first, last, value, onTurn });
+  return (
+    <div
+      {...turning}
+      className={styles.wheel}
+      style={{ flexGrow: share }}
+      role="slider"
+      tabIndex={0}
+      aria-label={label}
+      aria-valuemin={first}
+      aria-valuemax={last}
+      aria-valuenow={value}
+      aria-valuetext={text(value)}
+    >
+      <Items first={first} last={last} value={value} text={text} />
+    </div>
+  );
+}
+
+/** Keeps the wheel at its value, and tells to which one a finger, a mouse wheel or a key turns it. */
+function useTurning({ first, last, value, onTurn }: Pick<WheelProps, 'first' | 'last' | 'value' | 'onTurn'>) {
   const box = useRef<HTMLDivElement>(null);
   const place = useRef({ first: Number.NaN, index: 0, rolling: false });
 
@@ -90,26 +111,7 @@ export function Wheel({ label, first, last, value, text, onTurn, share = 1 }: Wh
     return () => watch.abort();
   }, []);
 
-  return (
-    <div
-      ref={box}
-      className={styles.wheel}
-      style={{ flexGrow: share }}
-      role="slider"
-      tabIndex={0}
-      aria-label={label}
-      aria-valuemin={first}
-      aria-valuemax={last}
-      aria-valuenow={value}
-      aria-valuetext={text(value)}
-      onScroll={onScroll}
-      onPointerDown={release}
-      onClick={onClick}
-      onKeyDown={onKeyDown}
-    >
-      <Items first={first} last={last} value={value} text={text} />
-    </div>
-  );
+  return { ref: box, onScroll, onPointerDown: release, onClick, onKeyDown };
 }
 
 type ItemsProps = Pick<WheelProps, 'first' | 'last' | 'value' | 'text'>;
