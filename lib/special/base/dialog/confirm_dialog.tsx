@@ -32,7 +32,7 @@ interface ConfirmOptions extends Question {
 /** Asks yes or no: gives "OK" for yes, nothing otherwise. `onPositive` and `onNegative` run once it has closed. */
 export const ConfirmDialog = {
   show(view: BaseView | undefined, msg: string, { barrierDismissible = true, ...question }: ConfirmOptions = {}) {
-    const title = question.title ?? BaseTrans.get('notification');
+    const title = question.title ?? BaseTrans.$notification;
     return openDialog<'OK'>(view, <ConfirmView {...question} title={title} msg={msg} />, {
       outside: barrierDismissible,
       back: barrierDismissible,
@@ -43,8 +43,7 @@ export const ConfirmDialog = {
 
 function ConfirmView({ title, msg, image, msgWidget, ...answers }: Question & { msg: string }) {
   const route = useRoute();
-  const { negativeMsg = upperCaseFirst(BaseTrans.get('no')), positiveMsg = upperCaseFirst(BaseTrans.get('yes')) } =
-    answers;
+  const { negativeMsg = upperCaseFirst(BaseTrans.$no), positiveMsg = upperCaseFirst(BaseTrans.$yes) } = answers;
 
   const answer = (value: 'OK' | undefined, then?: () => unknown) => {
     if (!route?.isOpen) return;
@@ -77,7 +76,7 @@ function ConfirmView({ title, msg, image, msgWidget, ...answers }: Question & { 
             <button
               type="button"
               className={styles.close}
-              aria-label={BaseTrans.get('close')}
+              aria-label={BaseTrans.$close}
               onClick={() => answer(undefined)}
             >
               <TintedIcon asset="lib/special/base/asset/image/close.svg" size={14} />

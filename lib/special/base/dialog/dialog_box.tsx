@@ -19,7 +19,7 @@ export function openDialog<T>(view: BaseView | undefined, dialog: ReactNode, opt
 interface DialogBoxProps {
   /** A picture or icon. */
   top?: ReactNode;
-  title?: string | undefined;
+  title?: string;
   /** Stands over the message, or in its place. */
   children?: ReactNode;
   message?: ReactNode;

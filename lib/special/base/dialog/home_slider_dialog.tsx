@@ -18,7 +18,7 @@ export interface SliderDialogModel {
 /** The brand's promotions over the home page. Only the customer turns the pages. */
 export const HomeSliderDialog = {
   show: (view: BaseView | undefined, slides: readonly SliderDialogModel[]) =>
-    openDialog<never>(view, <SliderView slides={slides} />, { outside: false, label: BaseTrans.get('notification') }),
+    openDialog<never>(view, <SliderView slides={slides} />, { outside: false, label: BaseTrans.$notification }),
 };
 
 function SliderView({ slides }: { slides: readonly SliderDialogModel[] }) {
@@ -33,7 +33,7 @@ function SliderView({ slides }: { slides: readonly SliderDialogModel[] }) {
               // biome-ignore lint/suspicious/noArrayIndexKey: the slides stay in their places
               key={index}
               className={styles.slide}
-              label={`${BaseTrans.get('view_more')} ${index + 1}/${slides.length}`}
+              label={`${BaseTrans.$viewMore} ${index + 1}/${slides.length}`}
               onTap={onTap}
             >
               <FadeInImageView src={imageUrl} fit="contain" />
@@ -42,7 +42,7 @@ function SliderView({ slides }: { slides: readonly SliderDialogModel[] }) {
         </div>
       </div>
       {slides.length > 1 && <PageMarks pager={pager} count={slides.length} className={styles.marks} />}
-      <BounceTap className={styles.close} label={BaseTrans.get('close')} onTap={() => route?.close()}>
+      <BounceTap className={styles.close} label={BaseTrans.$close} onTap={() => route?.close()}>
         <TintedIcon asset="lib/special/base/asset/image/close.svg" size={13} color="#fff" />
       </BounceTap>
     </div>

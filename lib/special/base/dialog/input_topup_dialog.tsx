@@ -1,7 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { BaseNotifier } from '#core/base/notifier.ts';
 import type { BaseView } from '#core/base/view.ts';
-import { Key } from '#core/base/view.ts';
 import { BaseButton } from '../package/base_button.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { SquareButton } from '../view/square_button.tsx';
@@ -17,18 +16,18 @@ interface Amount {
 /** Asks how much to pay from the wallet. */
 export const InputTopupDialog = {
   show: (view: BaseView | undefined, amount: Amount) =>
-    openDialog<never>(view, <AmountView {...amount} />, { label: BaseTrans.get('payment_amount') }),
+    openDialog<never>(view, <AmountView {...amount} />, { label: BaseTrans.$paymentAmount }),
 };
 
 function AmountView({ inputPrice, onTap }: Amount) {
   const [amount] = useState(() => new BaseNotifier(inputPrice));
-  const [field] = useState(() => new Key<HTMLInputElement | HTMLTextAreaElement>());
-  useEffect(() => field.current?.focus(), [field]);
+  const field = useRef<HTMLInputElement>(null);
+  useEffect(() => field.current?.focus(), []);
   return (
     <DialogBox
       actions={
         <SquareButton
-          text={BaseTrans.get('agree')}
+          text={BaseTrans.$agree}
           theme={BaseButton.primaryButton({ fontWeight: 400 })}
           padding="12px"
           margin="0"
@@ -39,7 +38,7 @@ function AmountView({ inputPrice, onTap }: Amount) {
       <TextField
         ref={field}
         value={amount}
-        label={BaseTrans.get('payment_amount')}
+        label={BaseTrans.$paymentAmount}
         inputMode="numeric"
         textAlign="center"
         fontSize={24}

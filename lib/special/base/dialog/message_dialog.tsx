@@ -8,9 +8,9 @@ import { BaseTrans } from '../package/base_trans.ts';
 import { DialogBox, DialogButton, openDialog, StatusIcon } from './dialog_box.tsx';
 
 interface Message {
-  title?: string | undefined;
-  message?: string | undefined;
-  textButton?: string | undefined;
+  title?: string;
+  message?: string;
+  textButton?: string;
   isError?: boolean;
   assetsImage?: string;
   heightAssetsImage?: number;
@@ -32,7 +32,7 @@ interface ImageOptions {
 }
 
 const open = (view: BaseView | undefined, message: Message, outside = true) => {
-  const label = message.title ?? BaseTrans.get('notification');
+  const label = message.title ?? BaseTrans.$notification;
   return openDialog<'OK'>(view, <MessageView {...message} title={label} />, { outside, label });
 };
 

@@ -10,7 +10,7 @@ export const SpecialInformDialog = {
   showFailedDialog: (contentWidget: ReactNode, view: BaseView | undefined) =>
     openDialog<never>(view, <FailedView>{contentWidget}</FailedView>, {
       outside: false,
-      label: BaseTrans.get('has_error'),
+      label: BaseTrans.$hasError,
     }),
 };
 
@@ -19,7 +19,7 @@ function FailedView({ children }: { children: ReactNode }) {
   return (
     <DialogBox
       top={<StatusIcon status="error" />}
-      title={BaseTrans.get('has_error')}
+      title={BaseTrans.$hasError}
       message={children}
       messageStyle={BaseText.contentWidget}
       actions={<DialogButton text="OK" onTap={() => route?.close()} />}

@@ -30,7 +30,7 @@ function SuccessView({ title, message, infoView, action }: Success) {
       top={<StatusIcon status="success" />}
       title={title}
       message={message}
-      actions={action ?? <DialogButton text={BaseTrans.get('close')} onTap={() => route?.close()} />}
+      actions={action ?? <DialogButton text={BaseTrans.$close} onTap={() => route?.close()} />}
     >
       {infoView}
     </DialogBox>

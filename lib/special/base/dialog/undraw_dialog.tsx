@@ -24,7 +24,7 @@ export const UndrawDialog = {
     openDialog<never>(view, <NoticeView {...notice} />, { outside: false, label: notice.title }),
 };
 
-function NoticeView({ title, message, undraw = reminder, close = BaseTrans.get('close') }: Notice) {
+function NoticeView({ title, message, undraw = reminder, close = BaseTrans.$close }: Notice) {
   const route = useRoute();
   return (
     <DialogBox

@@ -16,7 +16,7 @@ export const UpdateVersionDialog = {
     }),
 };
 
-const title = (version: string) => `${BaseTrans.get('new_vesion')} ${version}`;
+const title = (version: string) => `${BaseTrans.$newVesion} ${version}`;
 
 function UpdateVersionView({ link, version }: { link: string; version: string }) {
   const icon = asset('lib/special/modify/asset/image/ic_launcher.png');
@@ -24,10 +24,10 @@ function UpdateVersionView({ link, version }: { link: string; version: string })
     <DialogBox
       top={<img src={icon} width="72" height="72" style={{ borderRadius: 12 }} alt="" />}
       title={title(version)}
-      message={BaseTrans.get('new_vesion_mes')}
+      message={BaseTrans.$newVesionMes}
       actions={
         <SquareButton
-          text={BaseTrans.get('update_now')}
+          text={BaseTrans.$updateNow}
           theme={BaseButton.primaryButton({ fontWeight: 400 })}
           padding="12px"
           margin="0"

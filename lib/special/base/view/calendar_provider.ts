@@ -5,7 +5,7 @@ export interface CalendarDates {
   /** The day that is chosen to begin with; its month shows first. */
   currentDate: Date;
   /** Only days that begin after it can be chosen. */
-  minDate?: Date | undefined;
+  minDate?: Date;
 }
 
 /** The month on show and the chosen day. All months are those of this year. */

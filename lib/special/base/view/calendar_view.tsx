@@ -14,7 +14,7 @@ import { SquareButton } from './square_button.tsx';
 import { TintedIcon } from './tinted_icon.tsx';
 
 interface CalendarViewProps extends CalendarDates {
-  confirmText?: string | undefined;
+  confirmText?: string;
 }
 
 /** A month to choose a day from. */
@@ -78,6 +78,14 @@ function MonthBox({ provider }: { provider: CalendarProvider }) {
 
 const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
 
+function moveFocus(event: KeyboardEvent<HTMLElement>) {
+  const step = steps[event.key];
+  if (!step) return;
+  event.preventDefault();
+  const buttons = [...event.currentTarget.querySelectorAll('button')];
+  buttons[buttons.indexOf(document.activeElement as HTMLButtonElement) + step]?.focus();
+}
+
 function MonthGrid({ provider }: { provider: CalendarProvider }) {
   const grid = useRef<HTMLTableElement>(null);
   useNotifier(provider.indexMonthNotifier);
@@ -93,17 +101,9 @@ function MonthGrid({ provider }: { provider: CalendarProvider }) {
     if (selected && grid.current?.contains(document.activeElement)) chosen?.focus();
   }, [selected]);
 
-  const onKeyDown = (event: KeyboardEvent) => {
-    const buttons = [...grid.current!.querySelectorAll('button')];
-    const step = steps[event.key];
-    if (!step) return;
-    event.preventDefault();
-    buttons[buttons.indexOf(document.activeElement as HTMLButtonElement) + step]?.focus();
-  };
-
   return (
     <div className={styles.grid} style={{ '--weeks': weeks.length } as CSSProperties}>
-      <table ref={grid} onKeyDown={onKeyDown}>
+      <table ref={grid} onKeyDown={moveFocus}>
         <thead>
           <tr className={BaseText.smallBold}>
             {DatePickerI18n.getLocaleWeeks('vi', false).map((day) => (

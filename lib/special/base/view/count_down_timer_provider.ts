@@ -6,7 +6,7 @@ export interface CountDownTimerProps {
   /** The time of today that it runs to, "HH:mm:ss". */
   expiredTime: string;
   /** Runs once: when the time is up, or when the view goes before that. */
-  onExpired?: (() => unknown) | undefined;
+  onExpired?: () => unknown;
 }
 
 /** Whole seconds until the time of today; undefined when it has passed or there is none. */

@@ -23,7 +23,7 @@ interface FadeInImageViewProps {
   /** The asset to show when the picture fails or there is none; the brand's logo otherwise. */
   errorImage?: string;
   /** Every opaque pixel takes this colour. */
-  color?: string | undefined;
+  color?: string;
   /** Says what it shows, where no text beside it does. */
   alt?: string;
 }
@@ -55,7 +55,7 @@ function padding(width = Infinity, height = Infinity) {
 interface PictureProps {
   source: string;
   fit?: Fit;
-  color?: string | undefined;
+  color?: string;
   alt?: string;
   errorImage: string;
   errorPadding: number;

@@ -30,11 +30,7 @@ export function FormInputReward({ view, codeController, screenNavigate, verifyCo
         className={`${BaseText.smallBold} ${styles.code}`}
         onSubmit={apply}
       />
-      <BounceTap
-        className={styles.scan}
-        label={BaseTrans.get('scan_qr')}
-        onTap={() => loginAuthentic(view, screenNavigate)}
-      >
+      <BounceTap className={styles.scan} label={BaseTrans.$scanQr} onTap={() => loginAuthentic(view, screenNavigate)}>
         <TintedIcon asset="lib/special/base/asset/image/ic_barcode.png" size={30} color="var(--content-text)" />
       </BounceTap>
       <div className={styles.apply}>

@@ -7,10 +7,10 @@ import type { WrapItem, WrapItemWithRadius } from './wrap_item.ts';
 
 interface FormViewProps {
   /** Stands in the card, over its content. */
-  title?: string | undefined;
+  title?: string;
   titleStyle?: string;
   /** Stands above the card. */
-  header?: string | undefined;
+  header?: string;
   headerStyle?: string;
   padding?: string;
   margin?: string;
@@ -96,7 +96,7 @@ export function FormWrapViewRadius<T>({ items, onTap }: FormWrapViewRadiusProps<
 }
 
 interface ChipProps {
-  item: WrapItem<never> | WrapItemWithRadius<never> | WrapItem | WrapItemWithRadius;
+  item: WrapItem;
   disabled?: boolean;
   onTap: () => unknown;
   children?: ReactNode;
@@ -119,4 +119,4 @@ function Chip({ item, disabled, onTap, children }: ChipProps) {
   );
 }
 
-const NoData = () => <p className={`${BaseText.description} ${styles.nothing}`}>{BaseTrans.get('no_data')}</p>;
+const NoData = () => <p className={`${BaseText.description} ${styles.nothing}`}>{BaseTrans.$noData}</p>;

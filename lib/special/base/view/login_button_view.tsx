@@ -22,13 +22,13 @@ export function LoginButtonView({ gestures }: { gestures: readonly LoginButtonGe
   return (
     <div className={styles.column}>
       <SquareButton
-        text={BaseTrans.get('login_by_phone_number')}
+        text={BaseTrans.$loginByPhoneNumber}
         theme={BaseButton.loginButton()}
         onTap={() => router.pushNamed('login_phone')}
       />
       {apple && (
         <SquareButton
-          text={BaseTrans.get('login_by_apple')}
+          text={BaseTrans.$loginByApple}
           theme={BaseButton.appleButton()}
           icon={<TintedIcon asset="lib/special/base/asset/image/appleIcon.png" size={20} />}
           onTap={apple.onTap}
@@ -42,7 +42,7 @@ export function LoginButtonView({ gestures }: { gestures: readonly LoginButtonGe
 function SocialButtons({ gestures }: { gestures: readonly LoginButtonGesture[] }) {
   return (
     <>
-      <p className={`${BaseText.description} ${styles.caption}`}>{BaseTrans.get('social_login')}</p>
+      <p className={`${BaseText.description} ${styles.caption}`}>{BaseTrans.$socialLogin}</p>
       <div className={styles.icons}>
         {gestures.map(({ type, onTap }) => (
           <BounceTap key={type} className={`${styles.icon} ${styles[type]}`} label={type} onTap={onTap}>

@@ -37,7 +37,7 @@ export function MenuListView({ items, title, selectedIndex = -1, onClose, height
           <h2 id={route?.textId} className={BaseText.largeLowerBold}>
             {title}
           </h2>
-          <button type="button" aria-label={BaseTrans.get('close')} onClick={onClose ?? (() => route?.close())}>
+          <button type="button" aria-label={BaseTrans.$close} onClick={onClose ?? (() => route?.close())}>
             <TintedIcon asset="lib/special/base/asset/image/close.svg" size={16} />
           </button>
         </div>

@@ -51,7 +51,7 @@ export function SearchBoxView({
         />
         <BounceTap
           className={`${styles.clear} ${hasText ? '' : styles.nothing}`}
-          label={BaseTrans.get('clear')}
+          label={BaseTrans.$clear}
           onTap={onClear}
         >
           <TintedIcon asset="lib/special/base/asset/image/close.svg" size={12} />

@@ -6,7 +6,7 @@ import styles from './square_button.module.css';
 interface SquareButtonProps {
   text: string;
   theme: ButtonTheme;
-  onTap?: (() => unknown) | undefined;
+  onTap?: () => unknown;
   icon?: ReactNode;
   /** Around icon and text. */
   padding?: string;
@@ -51,7 +51,7 @@ export function SquareButton({
 
 interface BottomButtonViewProps {
   text: string;
-  onTap?: (() => unknown) | undefined;
+  onTap?: () => unknown;
   /** Between the bar's edges and the button. */
   padding?: string;
   contentPadding?: string;
@@ -87,10 +87,10 @@ export function BottomButtonView({
 }
 
 interface BounceTapProps {
-  onTap?: (() => unknown) | undefined;
+  onTap?: () => unknown;
   /** Says what it does, where the content shows no text. */
   label?: string;
-  className?: string | undefined;
+  className?: string;
   children: ReactNode;
 }
 

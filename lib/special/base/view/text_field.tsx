@@ -17,9 +17,9 @@ type Passed = 'type' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoCapi
 interface Typed {
   value: BaseNotifier<string>;
   /** After each edit, with the new text. */
-  onChange?: ((text: string) => unknown) | undefined;
+  onChange?: (text: string) => unknown;
   /** The keyboard's own button. */
-  onSubmit?: ((text: string) => unknown) | undefined;
+  onSubmit?: (text: string) => unknown;
 }
 
 export interface TextInputProps extends Typed, Pick<InputHTMLAttributes<HTMLInputElement>, Passed> {
@@ -48,7 +48,7 @@ interface BareInputProps extends TextInputProps {
   /** For a screen reader, where no label stands beside it. */
   label?: string;
   id?: string;
-  className?: string | undefined;
+  className?: string;
   style?: CSSProperties;
 }
 

@@ -7,7 +7,7 @@ interface TintedIconProps {
   color?: string;
   /** Says what it shows, where no text beside it does. */
   label?: string;
-  className?: string | undefined;
+  className?: string;
 }
 
 /** An icon of the app in any colour: its shape is cut from the colour. */

@@ -34,21 +34,12 @@ export class WrapItem<T = unknown> {
 }
 
 /** A chip of a multiple choice: each tap turns it on or off. */
-export class WrapItemWithRadius<T = unknown> {
-  readonly text: string;
-  readonly data: T | undefined;
-  readonly selectedNotifier = new BaseNotifier(false);
-
+export class WrapItemWithRadius<T = unknown> extends WrapItem<T> {
   constructor(text: string, data?: T) {
-    this.text = text;
-    this.data = data;
+    super(text, { data });
   }
 
-  get selected() {
-    return this.selectedNotifier.value;
-  }
-
-  setSelected() {
-    this.selectedNotifier.value = !this.selected;
+  override setSelected(value = !this.selected) {
+    super.setSelected(value);
   }
 }

@@ -100,7 +100,7 @@ function CardFrame({
   onTap,
   className = '',
   children,
-}: Pick<CardProps, 'onTap'> & { className?: string | undefined; children: ReactNode }) {
+}: Pick<CardProps, 'onTap'> & { className?: string; children: ReactNode }) {
   return (
     <button type="button" className={`${styles.card} ${className}`} onClick={onTap}>
       {children}
