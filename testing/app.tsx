@@ -1,11 +1,19 @@
-import { expect, onTestFinished, vi } from 'vitest';
+import { onTestFinished } from 'vitest';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { clearSession } from '../lib/special/base/mix/log_out.ts';
+import { ProfileMix } from '../lib/special/base/mix/profile_mix.ts';
 import { start } from '../lib/start.tsx';
-import { pause } from './screen.tsx';
+import { arrive, pause } from './screen.tsx';
 import { world } from './setup.ts';
+
+/** Signs a customer in behind the app's back, for tests of a single screen. */
+export async function signIn(account = '0901234567') {
+  await clearSession();
+  PackageManager.setToken(`${world.name}.${account}.test`);
+  await ProfileMix.mixProfile(undefined);
+}
 
 /** Starts the whole app on a phone that kept the customer's session, and waits for the dashboard. */
 export async function openDashboard(phone = '0901234567') {
@@ -21,5 +29,5 @@ export async function openDashboard(phone = '0901234567') {
     // Answers that are still on their way belong to this test's brand.
     await pause(100);
   });
-  await vi.waitFor(() => expect(router.topPage).toMatchObject({ name: 'dash_board', phase: 'settled' }), 4000);
+  await arrive('dash_board');
 }

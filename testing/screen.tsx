@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { expect, vi } from 'vitest';
+import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { router } from '#core/navigator.ts';
 import { NavigatorView } from '#core/navigator_view.tsx';
@@ -8,14 +10,20 @@ import { prepare } from '../lib/start.tsx';
 export async function showPages(pages: Record<string, ReactNode | ((args: unknown) => ReactNode)>) {
   await prepare();
   router.onGenerateRoute = (name, args) => {
-    const page = pages[name];
-    return typeof page === 'function' ? page(args) : page;
+    const shown = pages[name];
+    return typeof shown === 'function' ? shown(args) : shown;
   };
   void router.restart(Object.keys(pages)[0]!);
   return render(<NavigatorView />);
 }
 
-export const showPage = (page: ReactNode) => showPages({ page });
+export const showPage = (shown: ReactNode) => showPages({ page: shown });
+
+/** Waits until the page has come in. */
+export const arrive = (name: string, timeout = 5000) =>
+  vi.waitFor(() => expect(router.topPage).toMatchObject({ name, phase: 'settled' }), { timeout });
+
+export const button = (name: string | RegExp) => page.getByRole('button', { name });
 
 /** Lets everything that is on its way happen. */
 export const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));

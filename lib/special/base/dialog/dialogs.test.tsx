@@ -6,7 +6,7 @@ import { useProvider } from '#core/base/use_provider.ts';
 import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { useRoute } from '#core/navigator_view.tsx';
-import { pause, showPages } from '../../../../testing/screen.tsx';
+import { button, pause, showPages } from '../../../../testing/screen.tsx';
 import { BottomDialog } from './bottom_dialog.tsx';
 import { ConfirmDialog } from './confirm_dialog.tsx';
 import { HomeSliderDialog } from './home_slider_dialog.tsx';
@@ -27,7 +27,6 @@ function Shop() {
 const promotion = { imageUrl: '/stand_in/pictures/popup_spa.webp', onTap: () => router.pushNamed('login') };
 
 const pages = { shop: <Shop />, login: <h1>Đăng nhập</h1> };
-const button = (name: string) => page.getByRole('button', { name });
 const tapOutside = () => page.getByRole('dialog').click({ position: { x: 5, y: 5 } });
 
 interface Dialog {

@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { look, takenUpright, twoColours } from '../../../../testing/photo.ts';
-import { showPage } from '../../../../testing/screen.tsx';
+import { button, showPage } from '../../../../testing/screen.tsx';
 import { cropImage } from './take_picture_mix.ts';
-
-const button = (name: string) => page.getByRole('button', { name });
 
 test('the part that the customer moves into the frame comes out upright', async () => {
   await showPage(<p>Hoá đơn</p>);

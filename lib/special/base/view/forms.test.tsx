@@ -4,7 +4,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { deviceInfo } from '#platform/device_info.ts';
-import { showPage, showPages } from '../../../../testing/screen.tsx';
+import { button, showPage, showPages } from '../../../../testing/screen.tsx';
 import { BottomDialog } from '../dialog/bottom_dialog.tsx';
 import { ProfileMix } from '../mix/profile_mix.ts';
 import { FormInputReward } from './form_input_reward.tsx';
@@ -16,7 +16,6 @@ import { SearchBoxView } from './search_box_view.tsx';
 import { TextField } from './text_field.tsx';
 import { WrapItem, WrapItemWithRadius } from './wrap_item.ts';
 
-const button = (name: string) => page.getByRole('button', { name });
 const names = () =>
   page
     .getByRole('button')

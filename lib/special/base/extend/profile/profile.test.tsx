@@ -1,21 +1,18 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { API } from '#core/api.ts';
-import { AppScope } from '#core/app_scope.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { pause, showPages } from '../../../../../testing/screen.tsx';
+import { signIn } from '../../../../../testing/app.tsx';
+import { arrive, button, pause, showPages } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
 import { prepare } from '../../../../start.tsx';
-import { clearSession } from '../../mix/log_out.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { ProfileExtendPage } from './profile_extend_page.tsx';
 import { ProfileExtendProvider } from './profile_extend_provider.ts';
 
 const Profile = () => <ProfileExtendPage provider={useProvider((view) => new ProfileExtendProvider(view))} />;
 
-const button = (name: string | RegExp) => page.getByRole('button', { name });
 const menu = () => [...document.querySelectorAll('li')].map((row) => row.querySelector('button')?.textContent);
 
 afterEach(() => {
@@ -29,14 +26,11 @@ let screen: Awaited<ReturnType<typeof showPages>> | undefined;
 async function open(flags = {}, who: 'customer' | 'guest' | 'staff' = 'customer') {
   await world.brand({ data: { loyalty: { base: flags } } });
   await prepare();
-  await clearSession();
-  PackageManager.appScope = new AppScope(new API());
   vi.spyOn(PackageManager, 'existRoute').mockReturnValue(true);
   await PackageManager.checkScopeInfo(undefined, () => {});
   if (who === 'staff') PackageManager.configVersion = 'Admin';
-  PackageManager.setToken(`${world.name}.${who === 'staff' ? 'staff' : '0901234567'}.test`);
+  await signIn(who === 'staff' ? 'staff' : undefined);
   if (who === 'guest') ProfileMix.enterAsGuest();
-  else await ProfileMix.mixProfile(undefined);
   await screen?.unmount();
   screen = await showPages({
     login: <p>Đăng nhập bằng số điện thoại</p>,
@@ -44,7 +38,7 @@ async function open(flags = {}, who: 'customer' | 'guest' | 'staff' = 'customer'
     rating_product: <p>Năm sao</p>,
   });
   void router.pushNamed('profile');
-  await vi.waitFor(() => expect(router.topPage).toMatchObject({ name: 'profile', phase: 'settled' }));
+  await arrive('profile');
 }
 
 const own = ['NORVIK Ưu Đãi', 'Lịch Sử Điểm', 'Lịch Sử Mua Hàng', 'Ưu Đãi Của Bạn', 'Mời Bạn Bè Đến Norvik', 'Cài Đặt'];

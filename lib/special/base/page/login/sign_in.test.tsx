@@ -8,7 +8,7 @@ import { deviceInfo } from '#platform/device_info.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { tapInWindow } from '../../../../../testing/network_window.ts';
-import { pause } from '../../../../../testing/screen.tsx';
+import { arrive, pause } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
 import { start } from '../../../../start.tsx';
 import { clearSession } from '../../mix/log_out.ts';
@@ -30,9 +30,6 @@ async function open() {
     router.shownNotifier.value = [];
   };
 }
-
-const arrive = (name: string, timeout = 5000) =>
-  vi.waitFor(() => expect(router.topPage).toMatchObject({ name, phase: 'settled' }), { timeout });
 
 const tap = (name: string) => page.getByRole('button', { name }).last().click();
 /** Closes the message that says this. */

@@ -6,7 +6,7 @@ import { useProvider } from '#core/base/use_provider.ts';
 import { host } from '#core/host.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { pause, showPages } from '../../../../../testing/screen.tsx';
+import { arrive, pause, showPages } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
 import { phoneAuthentic } from '../../mix/account_gates.ts';
 import { clearSession } from '../../mix/log_out.ts';
@@ -35,8 +35,6 @@ async function open(name: string, { serviceCodes = true } = {}) {
   await arrive(name);
 }
 
-const arrive = (name: string) =>
-  vi.waitFor(() => expect(router.topPage).toMatchObject({ name, phase: 'settled' }), { timeout: 4000 });
 const tap = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const phoneField = () => page.getByLabelText('Số điện thoại của bạn');
 const sent = async (call: string) => (await world.calls(`POST ${call}`)).map(({ body }) => body);

@@ -1,23 +1,15 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { API } from '#core/api.ts';
-import { AppScope } from '#core/app_scope.ts';
 import { router } from '#core/navigator.ts';
-import { PackageManager } from '#core/package_manager.ts';
-import { showPages } from '../../../../../testing/screen.tsx';
+import { signIn } from '../../../../../testing/app.tsx';
+import { button, showPages } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
-import { clearSession } from '../../mix/log_out.ts';
-import { ProfileMix } from '../../mix/profile_mix.ts';
 import { OrderUnpaidPage } from './order_unpaid_page.tsx';
 
 const orders = 'GET api/v1/orders';
-const button = (name: string) => page.getByRole('button', { name });
 
 test('open orders are paid while something is due, and come anew after a look at one', async () => {
-  await clearSession();
-  PackageManager.appScope = new AppScope(new API());
-  PackageManager.setToken(`${world.name}.0901234567.test`);
-  await ProfileMix.mixProfile(undefined);
+  await signIn();
   const opened: unknown[] = [];
   const review = (args: unknown) => {
     opened.push(args);
