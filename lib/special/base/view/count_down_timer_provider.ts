@@ -10,11 +10,11 @@ export interface CountDownTimerProps {
 }
 
 /** Whole seconds until the time of today; undefined when it has passed or there is none. */
-export function secondsLeft(expiredTime: string, now = new Date()) {
+function secondsLeft(expiredTime: string) {
   const time = stringToDate(expiredTime, 'HH:mm:ss');
   if (!time) return undefined;
-  const end = new Date(now).setHours(time.getHours(), time.getMinutes(), time.getSeconds(), 0);
-  const seconds = Math.trunc((end - +now) / 1000);
+  const end = new Date().setHours(time.getHours(), time.getMinutes(), time.getSeconds(), 0);
+  const seconds = Math.trunc((end - Date.now()) / 1000);
   return seconds < 0 ? undefined : seconds;
 }
 

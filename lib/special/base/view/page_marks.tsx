@@ -6,7 +6,7 @@ interface PageMarksProps {
   pager: ReturnType<typeof useEmblaCarousel>[1];
   count: number;
   /** Sets the marks' `--width`, `--height` and `--radius`. */
-  className?: string;
+  className: string | undefined;
 }
 
 /** One mark a page of a swiped strip. The filled one follows the finger like a worm: its front first, then its end. */

@@ -20,7 +20,7 @@ interface PhoneNumber {
 }
 
 /** A server's answer to a sign-in, or the session that the phone kept. */
-export interface LoginResult {
+interface LoginResult {
   accessToken: string;
   appScope?: string;
   /** Restored at the start of the app. */

@@ -1,6 +1,6 @@
 type Fault = 'input_phone' | 'tooShortPhoneNumber' | 'enter_phone_request_message' | 'invalidFormatPhoneNumber';
 
-export type ReadNumber = { phone: string; fault?: undefined } | { phone?: undefined; fault: Fault };
+type ReadNumber = { phone: string; fault?: undefined } | { phone?: undefined; fault: Fault };
 
 const vietnam = '+84';
 /** What people write between the digits, and the invisible marks that come along from other apps. */

@@ -7,7 +7,7 @@ import { DateTimeFormatter, type DateTimePickerMode } from './date_time_formatte
 export type Unit = 'y' | 'M' | 'd' | 'D' | 'H' | 'm' | 's';
 
 /** A wheel's place: its value, and the first and last one that it can show now. */
-export interface Turned {
+interface Turned {
   unit: Unit;
   first: number;
   last: number;
