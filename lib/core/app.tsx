@@ -6,6 +6,7 @@ import { preferences } from '#platform/preferences.ts';
 import { App } from './app_events.ts';
 import { followHistory } from './browser_history.ts';
 import { Connection } from './device.ts';
+import { watchFullHeight } from './full_height.ts';
 import { router } from './navigator.ts';
 import { NavigatorView } from './navigator_view.tsx';
 import { Translations } from './translations.ts';
@@ -31,6 +32,7 @@ export function AppRoot({ configure }: AppRootProps) {
     };
     const stops = [
       Connection.init(),
+      watchFullHeight(),
       App.restarts.listen(restart),
       followHistory(),
       lifecycle.watchBackButton(() => void router.back()),

@@ -20,6 +20,7 @@ export function DashboardExtendPage({ provider }: DashboardProps) {
       floatingActionButton={<CenterButton provider={provider} />}
       floatingActionButtonLocation="centerDocked"
       bottomNavigationBar={<BottomMenuView provider={provider} />}
+      resizeToAvoidBottomInset={false}
     >
       <Tabs provider={provider} />
     </BasePage>
