@@ -173,44 +173,45 @@ export const vignette = (w, h, strength = 0.35) =>
   rect(0, 0, w, h, radial([0, fade('#ffe9b8', 0.22), 1, fade('#ffe9b8', 0)], [0.12, 0.05, 0.75]));
 
 /** A product on a table against a sunlit wall. */
-export function studio(
-  w,
-  h,
-  { wall: behind = '#e9cfa8', table: top = '#b4763f', edge = 0.64, wood = true, ...sky } = {},
-  content = '',
-) {
-  return wall(w, h, behind, sky) + table(w, h, h * edge, top, { wood }) + content + vignette(w, h, 0.26);
-}
+export const studio =
+  ({ wall: behind = '#e9cfa8', table: top = '#b4763f', edge = 0.64, wood = true, ...sky }, draw) =>
+  (w, h) => {
+    const content = draw(w, h);
+    return wall(w, h, behind, sky) + table(w, h, h * edge, top, { wood }) + content + vignette(w, h, 0.26);
+  };
 
 /** A photographer's paper backdrop of one colour, with plinths of the same. */
-export function backdrop(w, h, color, content = '', { edge = 0.66, ...sky } = {}) {
-  return (
-    wall(w, h, color, sky) +
-    rect(
-      0,
-      h * edge,
-      w,
-      h * (1 - edge),
-      down([
+export const backdrop =
+  ({ color, edge = 0.66, ...sky }, draw) =>
+  (w, h) => {
+    const content = draw(w, h);
+    return (
+      wall(w, h, color, sky) +
+      rect(
         0,
-        fade(darker(color, 0.24), 0),
-        0.1,
-        darker(color, 0.1),
-        0.45,
-        lighter(color, 0.18),
-        1,
-        darker(color, 0.18),
-      ]),
-    ) +
-    path(
-      `M${-w * 0.1} ${h * edge}L${w * 0.7} ${h * edge}L${w * 1.05} ${h}L${w * 0.1} ${h}Z`,
-      '#fff0cc',
-      `opacity="0.3" ${blur(w * 0.012)}`,
-    ) +
-    content +
-    vignette(w, h, 0.24)
-  );
-}
+        h * edge,
+        w,
+        h * (1 - edge),
+        down([
+          0,
+          fade(darker(color, 0.24), 0),
+          0.1,
+          darker(color, 0.1),
+          0.45,
+          lighter(color, 0.18),
+          1,
+          darker(color, 0.18),
+        ]),
+      ) +
+      path(
+        `M${-w * 0.1} ${h * edge}L${w * 0.7} ${h * edge}L${w * 1.05} ${h}L${w * 0.1} ${h}Z`,
+        '#fff0cc',
+        `opacity="0.3" ${blur(w * 0.012)}`,
+      ) +
+      content +
+      vignette(w, h, 0.24)
+    );
+  };
 
 /** A round block to stand things on, its top at height 0. */
 export function plinth(radius, height, color, flat = 0.24) {

@@ -120,187 +120,140 @@ const night = (w, h) =>
   rect(0, 0, w, h, down([0, '#14203f', 0.45, '#3a3f6b', 0.72, '#a8607a', 0.88, '#f0a070', 1, '#f9c98c']));
 
 const products = {
-  iced_milk_coffee: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#e6a548',
+  iced_milk_coffee: r.backdrop(
+    { color: '#e6a548' },
+    () =>
       at(360, 612, r.plinth(236, 130, '#efbb6c')) +
-        sunlit(0.4, () => at(360, 622, d.glass({ layers: milkCoffee, wet: 34 }), 1.62)) +
-        at(642, 716, d.phin(), 1.02) +
-        at(120, 742, d.beans(9, 70, 18, 21)),
-    ),
-  latte: (w, h) =>
-    r.studio(
-      w,
-      h,
-      { wall: '#eec88f', table: '#b06a35', light: 'window', leaves: 'olive' },
+      sunlit(0.4, () => at(360, 622, d.glass({ layers: milkCoffee, wet: 34 }), 1.62)) +
+      at(642, 716, d.phin(), 1.02) +
+      at(120, 742, d.beans(9, 70, 18, 21)),
+  ),
+  latte: r.studio(
+    { wall: '#eec88f', table: '#b06a35', light: 'window', leaves: 'olive' },
+    () =>
       at(370, 650, d.cup(), 1.8) +
-        at(370, 372, r.steam(280, 0.7)) +
-        at(668, 724, d.beans(9, 70, 26, 21)) +
-        at(84, 742, spoon(170), 1.1, -14),
-    ),
-  cold_brew: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#3f7d78',
+      at(370, 372, r.steam(280, 0.7)) +
+      at(668, 724, d.beans(9, 70, 26, 21)) +
+      at(84, 742, spoon(170), 1.1, -14),
+  ),
+  cold_brew: r.backdrop(
+    { color: '#3f7d78', light: 'blind', leaves: 'none', glow: 0.32 },
+    () =>
       at(392, 690, orangeBrew(), 1.74) +
-        at(644, 716, f.citrus('#ff9d2e', 92), [1, 0.42]) +
-        at(92, 726, f.cinnamon(190), 1, -9),
-      { light: 'blind', leaves: 'none', glow: 0.32 },
-    ),
-  egg_coffee: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#b4552f',
+      at(644, 716, f.citrus('#ff9d2e', 92), [1, 0.42]) +
+      at(92, 726, f.cinnamon(190), 1, -9),
+  ),
+  egg_coffee: r.backdrop(
+    { color: '#b4552f', light: 'arch', leaves: 'none', glow: 0.4 },
+    () =>
       at(380, 656, d.cup({ color: '#3c2a22', saucerColor: '#e9c48c', fill: '#fbd983', art: eggFoam }), 1.78) +
-        at(380, 372, r.steam(250, 0.55)) +
-        at(566, 734, spoon(190), 1.1, -12),
-      { light: 'arch', leaves: 'none', glow: 0.4 },
-    ),
-  peach_tea: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#f6a97c',
+      at(380, 372, r.steam(250, 0.55)) +
+      at(566, 734, spoon(190), 1.1, -12),
+  ),
+  peach_tea: r.backdrop(
+    { color: '#f6a97c', light: 'spot', leaves: 'palm', glow: 0.6 },
+    () =>
       at(380, 690, peachGlass(), 1.72) +
-        at(650, 700, f.peach(112)) +
-        at(120, 716, f.peach(84)) +
-        at(214, 748, f.peachSlice(66), 1, -8),
-      { light: 'spot', leaves: 'palm', glow: 0.6 },
-    ),
-  lotus_tea: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#b7c79f',
+      at(650, 700, f.peach(112)) +
+      at(120, 716, f.peach(84)) +
+      at(214, 748, f.peachSlice(66), 1, -8),
+  ),
+  lotus_tea: r.backdrop(
+    { color: '#b7c79f', light: 'window', leaves: 'corner' },
+    () =>
       at(400, 600, r.plinth(330, 130, '#c9d6b2', 0.2)) +
-        sunlit(
-          0.3,
-          () =>
-            at(360, 616, c.teapot('#f3ead6', c.lotus('#e58ca0', 0.42)), 1.75) + at(612, 640, c.teacup('#f3ead6'), 1.3),
-        ) +
-        at(136, 752, c.lotus('#ef94a8', 1.02)),
-      { light: 'window', leaves: 'corner' },
-    ),
-  matcha: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#e9dcb4',
+      sunlit(
+        0.3,
+        () =>
+          at(360, 616, c.teapot('#f3ead6', c.lotus('#e58ca0', 0.42)), 1.75) + at(612, 640, c.teacup('#f3ead6'), 1.3),
+      ) +
+      at(136, 752, c.lotus('#ef94a8', 1.02)),
+  ),
+  matcha: r.backdrop(
+    { color: '#e9dcb4', light: 'window', leaves: 'olive', glow: 0.7 },
+    () =>
       at(350, 690, d.glass({ layers: matchaMilk, cubes: 6 }), 1.72) +
-        at(
-          628,
-          712,
-          c.bowl(
-            '#3f4a3c',
-            group(
-              ellipse(0, 0, 110, 26, '#7fa53c') +
-                ellipse(-14, -12, 70, 20, '#9cc052') +
-                ellipse(0, -2, 106, 24, 'black', texture('#4f7420', '0.2', { opacity: 0.45 })),
-            ),
-            90,
-            116,
+      at(
+        628,
+        712,
+        c.bowl(
+          '#3f4a3c',
+          group(
+            ellipse(0, 0, 110, 26, '#7fa53c') +
+              ellipse(-14, -12, 70, 20, '#9cc052') +
+              ellipse(0, -2, 106, 24, 'black', texture('#4f7420', '0.2', { opacity: 0.45 })),
           ),
-        ) +
-        at(600, 600, c.whisk(), 1.05, 24),
-      { light: 'window', leaves: 'olive', glow: 0.7 },
-    ),
-  tiramisu: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#d9a878',
-      at(400, 668, plate(330)) +
-        at(196, 690, f.tiramisu(268)) +
-        at(590, 704, d.beans(6, 40, 16, 19)) +
-        at(160, 722, f.mint(54), 1, 20),
-      { light: 'blind', leaves: 'none', glow: 0.6 },
-    ),
-  croissant: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#8fb3ac',
-      at(400, 660, plate(344, '#fbf3e4')) +
-        at(402, 684, f.croissant(), 1.72) +
-        at(
-          640,
-          744,
-          times(16, () =>
-            at(
-              random(-60, 60),
-              random(-14, 14),
-              rect(-4, -2, random(5, 12), 5, '#d98a35', 'rx="2"'),
-              1,
-              random(0, 180),
-            ),
-          ),
+          90,
+          116,
         ),
-      { light: 'window', leaves: 'corner', glow: 0.45 },
-    ),
-  cheesecake: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#f2ada0',
+      ) +
+      at(600, 600, c.whisk(), 1.05, 24),
+  ),
+  tiramisu: r.backdrop(
+    { color: '#d9a878', light: 'blind', leaves: 'none', glow: 0.6 },
+    () =>
+      at(400, 668, plate(330)) +
+      at(196, 690, f.tiramisu(268)) +
+      at(590, 704, d.beans(6, 40, 16, 19)) +
+      at(160, 722, f.mint(54), 1, 20),
+  ),
+  croissant: r.backdrop(
+    { color: '#8fb3ac', light: 'window', leaves: 'corner', glow: 0.45 },
+    () =>
+      at(400, 660, plate(344, '#fbf3e4')) +
+      at(402, 684, f.croissant(), 1.72) +
+      at(
+        640,
+        744,
+        times(16, () =>
+          at(random(-60, 60), random(-14, 14), rect(-4, -2, random(5, 12), 5, '#d98a35', 'rx="2"'), 1, random(0, 180)),
+        ),
+      ),
+  ),
+  cheesecake: r.backdrop(
+    { color: '#f2ada0', light: 'arch', leaves: 'corner', glow: 0.7 },
+    () =>
       at(392, 648, plate(336, '#fffaf2')) + at(208, 668, f.cheesecake(), 1.22) + at(640, 748, f.strawberry(86), 1, 12),
-      { light: 'arch', leaves: 'corner', glow: 0.7 },
-    ),
-  coffee_beans: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#d3703c',
+  ),
+  coffee_beans: r.backdrop(
+    { color: '#d3703c', light: 'window', leaves: 'palm', glow: 0.42 },
+    () =>
       at(390, 672, g.pouch('#2f241f', honey, g.cupMark('#fff3dc', 0.86)), 1.5) +
-        at(176, 726, d.beans(34, 150, 30, 23)) +
-        at(620, 742, d.beans(22, 120, 24, 23)),
-      { light: 'window', leaves: 'palm', glow: 0.42 },
-    ),
-  mug: (w, h) =>
-    r.studio(
-      w,
-      h,
-      { wall: '#9fb08c', table: '#a9683a', light: 'window', leaves: 'olive', glow: 0.42 },
-      at(360, 690, g.mug({ fill: '#5a2c12' }), 2.1) + at(360, 280, r.steam(230, 0.6)),
-    ),
-  massage_oil: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#dcc59c',
+      at(176, 726, d.beans(34, 150, 30, 23)) +
+      at(620, 742, d.beans(22, 120, 24, 23)),
+  ),
+  mug: r.studio(
+    { wall: '#9fb08c', table: '#a9683a', light: 'window', leaves: 'olive', glow: 0.42 },
+    () => at(360, 690, g.mug({ fill: '#5a2c12' }), 2.1) + at(360, 280, r.steam(230, 0.6)),
+  ),
+  massage_oil: r.backdrop(
+    { color: '#dcc59c', light: 'blind', leaves: 'none', glow: 0.62 },
+    () =>
       at(640, 560, c.eucalyptus(440), 1, 14) +
-        at(560, 640, c.towel(250, 62, '#fbf1e0')) +
-        at(
-          360,
-          690,
-          c.bottle({
-            dropper: true,
-            mark: path('M0 26C-22 4 -18 -16 0 -34C18 -16 22 4 0 26Z', '#7f9c6a') + line('M0 22V-20', '#f6e6c9', 2),
-          }),
-          2,
-        ) +
-        at(
-          130,
-          722,
-          c.stones([
-            [104, 62],
-            [74, 46],
-          ]),
-        ) +
-        at(600, 736, c.frangipani(74)),
-      { light: 'blind', leaves: 'none', glow: 0.62 },
-    ),
-  gift_box: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#f0cf98',
-      at(110, 670, g.box(360, 250, 250, '#8c2f1f'), 1) + at(560, 734, g.box(124, 90, 90, '#2f5d50', '#f6e2bf')),
-      { light: 'arch', leaves: 'olive', glow: 0.7 },
-    ),
+      at(560, 640, c.towel(250, 62, '#fbf1e0')) +
+      at(
+        360,
+        690,
+        c.bottle({
+          dropper: true,
+          mark: path('M0 26C-22 4 -18 -16 0 -34C18 -16 22 4 0 26Z', '#7f9c6a') + line('M0 22V-20', '#f6e6c9', 2),
+        }),
+        2,
+      ) +
+      at(
+        130,
+        722,
+        c.stones([
+          [104, 62],
+          [74, 46],
+        ]),
+      ) +
+      at(600, 736, c.frangipani(74)),
+  ),
+  gift_box: r.backdrop(
+    { color: '#f0cf98', light: 'arch', leaves: 'olive', glow: 0.7 },
+    () => at(110, 670, g.box(360, 250, 250, '#8c2f1f'), 1) + at(560, 734, g.box(124, 90, 90, '#2f5d50', '#f6e2bf')),
+  ),
 };
 
 const banners = {
@@ -319,88 +272,76 @@ const banners = {
     sunlit(1, () => at(250, 606, phinGlass(), 1.06)) +
     at(1096, 640, d.beans(10, 60, 18, 17)) +
     r.vignette(w, h, 0.26),
-  banner_fruit_tea: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#4fa79b',
+  banner_fruit_tea: r.backdrop(
+    { color: '#4fa79b', edge: 0.7, light: 'window', leaves: 'corner', glow: 0.4 },
+    () =>
       at(352, 596, berryGlass(), 1.32) +
-        at(860, 596, kiwiGlass(), 1.32) +
-        at(606, 626, peachGlass(), 1.5) +
-        at(1060, 622, f.peach(98)) +
-        at(146, 624, f.citrus('#ff9d2e', 84), [1, 0.5]) +
-        at(206, 640, f.strawberry(74), 1, -14) +
-        at(980, 650, f.citrus('#b9d23c', 54), [1, 0.5]),
-      { edge: 0.7, light: 'window', leaves: 'corner', glow: 0.4 },
-    ),
-  banner_spa: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#a9ba98',
+      at(860, 596, kiwiGlass(), 1.32) +
+      at(606, 626, peachGlass(), 1.5) +
+      at(1060, 622, f.peach(98)) +
+      at(146, 624, f.citrus('#ff9d2e', 84), [1, 0.5]) +
+      at(206, 640, f.strawberry(74), 1, -14) +
+      at(980, 650, f.citrus('#b9d23c', 54), [1, 0.5]),
+  ),
+  banner_spa: r.backdrop(
+    { color: '#a9ba98', edge: 0.68, light: 'spot', leaves: 'none', glow: 0.7 },
+    () =>
       at(1030, 560, c.monstera('#3f7a4d', 2.1), 1, 34) +
-        at(860, 500, c.monstera('#579664', 1.7), 1, -6) +
-        at(190, 560, c.monstera('#4b8757', 2), 1, -28) +
-        at(560, 574, c.folded(380, 6, ['#fbf1e0', '#e4c08a'])) +
-        at(740, 372, c.frangipani(80)) +
-        at(440, 610, c.bottle({ mark: c.lotus('#c98a5a', 0.3) }), 1.78) +
-        at(236, 616, c.candle(76, 150)) +
-        at(
-          1040,
-          616,
-          c.stones([
-            [128, 78],
-            [94, 58],
-            [60, 42],
-          ]),
-        ) +
-        at(110, 640, c.frangipani(76)),
-      { edge: 0.68, light: 'spot', leaves: 'none', glow: 0.7 },
-    ),
-  banner_cakes: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#eea79a',
+      at(860, 500, c.monstera('#579664', 1.7), 1, -6) +
+      at(190, 560, c.monstera('#4b8757', 2), 1, -28) +
+      at(560, 574, c.folded(380, 6, ['#fbf1e0', '#e4c08a'])) +
+      at(740, 372, c.frangipani(80)) +
+      at(440, 610, c.bottle({ mark: c.lotus('#c98a5a', 0.3) }), 1.78) +
+      at(236, 616, c.candle(76, 150)) +
+      at(
+        1040,
+        616,
+        c.stones([
+          [128, 78],
+          [94, 58],
+          [60, 42],
+        ]),
+      ) +
+      at(110, 640, c.frangipani(76)),
+  ),
+  banner_cakes: r.backdrop(
+    { color: '#eea79a', edge: 0.66, light: 'arch', leaves: 'corner', glow: 0.55 },
+    () =>
       at(610, 470, f.cakeStand('#fffaf2', 130), 1.16) +
-        at(
-          610,
-          472,
-          f.wholeCake(
-            '#fff0d2',
-            '#6b3013',
-            150,
-            times(7, (i) => at(Math.cos(i * 0.9) * 86, Math.sin(i * 0.9) * 17, f.strawberry(44))),
-          ),
-          1.12,
-        ) +
-        at(230, 520, f.cakeStand('#f6d9a8', 90), 0.86) +
-        at(132, 522, f.cheesecake(), 0.62) +
-        at(990, 520, f.cakeStand('#cfe0d2', 90), 0.86) +
-        at(900, 528, f.tiramisu(150)) +
-        [
-          ['#f2c45a', 392],
-          ['#9fc08c', 470],
-          ['#d98a72', 772],
-          ['#f5dfc0', 850],
-        ]
-          .map(([tone, x], i) => at(x, 636 - (i % 2) * 8, f.macaron(tone, 46)))
-          .join(''),
-      { edge: 0.66, light: 'arch', leaves: 'corner', glow: 0.55 },
-    ),
-  banner_gifts: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#2f5f52',
+      at(
+        610,
+        472,
+        f.wholeCake(
+          '#fff0d2',
+          '#6b3013',
+          150,
+          times(7, (i) => at(Math.cos(i * 0.9) * 86, Math.sin(i * 0.9) * 17, f.strawberry(44))),
+        ),
+        1.12,
+      ) +
+      at(230, 520, f.cakeStand('#f6d9a8', 90), 0.86) +
+      at(132, 522, f.cheesecake(), 0.62) +
+      at(990, 520, f.cakeStand('#cfe0d2', 90), 0.86) +
+      at(900, 528, f.tiramisu(150)) +
+      [
+        ['#f2c45a', 392],
+        ['#9fc08c', 470],
+        ['#d98a72', 772],
+        ['#f5dfc0', 850],
+      ]
+        .map(([tone, x], i) => at(x, 636 - (i % 2) * 8, f.macaron(tone, 46)))
+        .join(''),
+  ),
+  banner_gifts: r.backdrop(
+    { color: '#2f5f52', edge: 0.68, light: 'spot', leaves: 'palm', glow: 0.4 },
+    (w, h) =>
       g.confetti(w, h * 0.6, ['#f4c257', '#e8a03a', '#fff0cf'], 34) +
-        at(764, 566, g.pouch('#c8693a', '#fff0d2', g.cupMark('#c8693a', 0.8)), 1.16) +
-        at(190, 598, g.box(330, 216, 220, '#f3e2c2', honey)) +
-        at(630, 626, g.mug(), 0.96) +
-        at(946, 630, g.box(140, 104, 100, '#b23a26', '#f6d58a')) +
-        at(110, 646, d.beans(10, 50, 14, 17)),
-      { edge: 0.68, light: 'spot', leaves: 'palm', glow: 0.4 },
-    ),
+      at(764, 566, g.pouch('#c8693a', '#fff0d2', g.cupMark('#c8693a', 0.8)), 1.16) +
+      at(190, 598, g.box(330, 216, 220, '#f3e2c2', honey)) +
+      at(630, 626, g.mug(), 0.96) +
+      at(946, 630, g.box(140, 104, 100, '#b23a26', '#f6d58a')) +
+      at(110, 646, d.beans(10, 50, 14, 17)),
+  ),
 };
 
 const bridge = (w, y) =>
@@ -528,33 +469,31 @@ const articles = {
     ) +
     group(rect(0, 0, w, h, radial([0, fade('#ffb45a', 0.34), 1, fade('#ffb45a', 0)], [0.2, 0.1, 0.8]))) +
     r.vignette(w, h, 0.6),
-  article_phin: (w, h) =>
-    r.studio(
-      w,
-      h,
-      { wall: '#cfa877', table: '#7f4722', light: 'window', leaves: 'palm', glow: 0.6, edge: 0.7 },
+  article_phin: r.studio(
+    { wall: '#cfa877', table: '#7f4722', light: 'window', leaves: 'palm', glow: 0.6, edge: 0.7 },
+    () =>
       at(420, 622, phinGlass(), 1.2) +
-        at(
-          730,
-          626,
-          c.bowl(
-            '#f3e6d0',
-            times(8, () =>
-              at(
-                random(-70, 70),
-                random(-12, 6),
-                rect(-16, -14, 32, 28, '#fffaf0', 'rx="5" stroke="#e0cda8"'),
-                1,
-                random(-30, 30),
-              ),
+      at(
+        730,
+        626,
+        c.bowl(
+          '#f3e6d0',
+          times(8, () =>
+            at(
+              random(-70, 70),
+              random(-12, 6),
+              rect(-16, -14, 32, 28, '#fffaf0', 'rx="5" stroke="#e0cda8"'),
+              1,
+              random(-30, 30),
             ),
-            62,
-            92,
           ),
-        ) +
-        at(1010, 636, p.potted(360, '#4f8a48', '#b5623a')) +
-        at(160, 648, d.beans(26, 110, 20, 18)),
-    ),
+          62,
+          92,
+        ),
+      ) +
+      at(1010, 636, p.potted(360, '#4f8a48', '#b5623a')) +
+      at(160, 648, d.beans(26, 110, 20, 18)),
+  ),
   article_hot_stone: (w, h) =>
     rect(0, 0, w, h, linear([0, '#5a3a24', 0.5, '#3a2417', 1, '#1d110a'], [0, 0, 1, 1])) +
     r.bokeh(w, h * 0.66, ['#ffbf5a', '#f08f3a', '#ffe0a0'], 24, 58) +
@@ -579,47 +518,41 @@ const articles = {
     at(786, 640, c.frangipani(60)) +
     at(-60, 604, c.towel(220, 60)) +
     r.vignette(w, h, 0.4),
-  article_herbal_bath: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#8fa888',
+  article_herbal_bath: r.backdrop(
+    { color: '#8fa888', edge: 0.62, light: 'window', leaves: 'none', glow: 0.4 },
+    () =>
       at(1130, 520, c.eucalyptus(460), 1, 12) +
-        at(1050, 540, c.eucalyptus(380), 1, -8) +
-        at(
-          560,
-          560,
-          c.tub(
-            at(-140, 4, f.citrus('#ffd23e', 44), [1, 0.4]) +
-              at(-40, 24, f.citrus('#ff9d2e', 42), [1, 0.4]) +
-              at(70, -6, c.frangipani(40)) +
-              at(150, 18, c.frangipani(34)) +
-              at(-196, -12, c.frangipani(30)) +
-              at(20, -26, f.mint(26), [1, 0.5]) +
-              c.ripples(90, 14, 90, 0.28, 4),
-          ),
-          1.16,
-        ) +
-        at(560, 330, r.steam(300, 0.7)) +
-        at(700, 340, r.steam(240, 0.5)) +
-        at(130, 606, c.candle(48, 90)) +
-        at(1000, 630, c.folded(150, 3, ['#fbf1e0', '#e4c08a'])),
-      { edge: 0.62, light: 'window', leaves: 'none', glow: 0.4 },
-    ),
-  article_cold_brew: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#2f6470',
+      at(1050, 540, c.eucalyptus(380), 1, -8) +
+      at(
+        560,
+        560,
+        c.tub(
+          at(-140, 4, f.citrus('#ffd23e', 44), [1, 0.4]) +
+            at(-40, 24, f.citrus('#ff9d2e', 42), [1, 0.4]) +
+            at(70, -6, c.frangipani(40)) +
+            at(150, 18, c.frangipani(34)) +
+            at(-196, -12, c.frangipani(30)) +
+            at(20, -26, f.mint(26), [1, 0.5]) +
+            c.ripples(90, 14, 90, 0.28, 4),
+        ),
+        1.16,
+      ) +
+      at(560, 330, r.steam(300, 0.7)) +
+      at(700, 340, r.steam(240, 0.5)) +
+      at(130, 606, c.candle(48, 90)) +
+      at(1000, 630, c.folded(150, 3, ['#fbf1e0', '#e4c08a'])),
+  ),
+  article_cold_brew: r.backdrop(
+    { color: '#2f6470', edge: 0.7, light: 'blind', leaves: 'none', glow: 0.36 },
+    () =>
       at(440, 616, orangeBrew(), 1.36) +
-        at(700, 636, orangeBrew(), 1.22) +
-        at(960, 612, c.bottle({ glass: '#5a2a0c', mark: g.cupMark(honey, 0.36) }), 1.66) +
-        at(190, 622, f.citrus('#ff9d2e', 96), [1, 0.46]) +
-        at(110, 590, f.citrus('#ff9d2e', 70), [1, 0.46]) +
-        at(1060, 640, f.cinnamon(120), 1, -10) +
-        at(850, 648, d.beans(9, 50, 12, 16)),
-      { edge: 0.7, light: 'blind', leaves: 'none', glow: 0.36 },
-    ),
+      at(700, 636, orangeBrew(), 1.22) +
+      at(960, 612, c.bottle({ glass: '#5a2a0c', mark: g.cupMark(honey, 0.36) }), 1.66) +
+      at(190, 622, f.citrus('#ff9d2e', 96), [1, 0.46]) +
+      at(110, 590, f.citrus('#ff9d2e', 70), [1, 0.46]) +
+      at(1060, 640, f.cinnamon(120), 1, -10) +
+      at(850, 648, d.beans(9, 50, 12, 16)),
+  ),
   article_lotus_tea: (w, h) =>
     sunset(w, h, '#c9d8a8', '#f6efcf') +
     r.sun(w * 0.72, h * 0.16, 34) +
@@ -696,41 +629,32 @@ const articles = {
 };
 
 const rewards = {
-  reward_coffee: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#8a4a26',
+  reward_coffee: r.backdrop(
+    { color: '#8a4a26', edge: 0.7, light: 'window', leaves: 'palm', glow: 0.4 },
+    () =>
       at(520, 520, d.glass({ layers: milkCoffee, wet: 34 }), 1.3) +
-        at(270, 536, d.phin(), 1.16) +
-        at(780, 528, d.beans(40, 130, 24, 20)) +
-        at(120, 544, d.beans(9, 60, 12, 18)),
-      { edge: 0.7, light: 'window', leaves: 'palm', glow: 0.4 },
-    ),
-  reward_cake: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#e3b07e',
+      at(270, 536, d.phin(), 1.16) +
+      at(780, 528, d.beans(40, 130, 24, 20)) +
+      at(120, 544, d.beans(9, 60, 12, 18)),
+  ),
+  reward_cake: r.backdrop(
+    { color: '#e3b07e', edge: 0.66, light: 'spot', leaves: 'corner', glow: 0.6 },
+    () =>
       at(360, 484, plate(250)) +
-        at(218, 500, f.tiramisu(200)) +
-        at(740, 500, d.cup({ color: '#7d3a20', art: d.heartArt }), 1.02) +
-        at(740, 350, r.steam(170, 0.6)),
-      { edge: 0.66, light: 'spot', leaves: 'corner', glow: 0.6 },
-    ),
-  reward_tea: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#f4c24a',
+      at(218, 500, f.tiramisu(200)) +
+      at(740, 500, d.cup({ color: '#7d3a20', art: d.heartArt }), 1.02) +
+      at(740, 350, r.steam(170, 0.6)),
+  ),
+  reward_tea: r.backdrop(
+    { color: '#f4c24a', edge: 0.68, light: 'arch', leaves: 'palm', glow: 0.6 },
+    () =>
       at(500, 540, peachGlass(), 1.34) +
-        at(760, 524, f.peach(96)) +
-        at(880, 534, f.peach(74)) +
-        at(240, 528, f.citrus('#ff9d2e', 88), [1, 0.46]) +
-        at(140, 508, f.citrus('#ff9d2e', 60), [1, 0.46]) +
-        at(330, 548, f.mint(54)),
-      { edge: 0.68, light: 'arch', leaves: 'palm', glow: 0.6 },
-    ),
+      at(760, 524, f.peach(96)) +
+      at(880, 534, f.peach(74)) +
+      at(240, 528, f.citrus('#ff9d2e', 88), [1, 0.46]) +
+      at(140, 508, f.citrus('#ff9d2e', 60), [1, 0.46]) +
+      at(330, 548, f.mint(54)),
+  ),
   reward_spa: (w, h) =>
     rect(0, 0, w, h, linear([0, '#3f6f64', 1, '#16332e'], [0, 0, 1, 1])) +
     r.bokeh(w, h * 0.6, ['#ffcf7a', '#8fc0a8'], 16, 46) +
@@ -751,17 +675,14 @@ const rewards = {
     at(200, 510, c.pad('#5d8a4a'), 0.9) +
     at(200, 506, c.frangipani(50)) +
     r.vignette(w, h, 0.36),
-  reward_gift: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#e88f3a',
+  reward_gift: r.backdrop(
+    { color: '#e88f3a', edge: 0.86, light: 'spot', leaves: 'none', glow: 0.6 },
+    (w, h) =>
       g.confetti(w, h * 0.8, ['#fff0cf', '#b23a26', '#2f5d50', '#f8d27a'], 34) +
-        at(560, 246, g.ticket('#fff8ea', '#2f5d50', g.cupMark('#2f5d50', 0.76)), 1.02, 10) +
-        at(110, 176, g.ticket('#fff3dc', '#b23a26', g.cupMark(honey, 0.8)), 1.3, -9) +
-        at(640, 172, g.box(110, 76, 80, '#b23a26', '#f6d58a'), 1, -8),
-      { edge: 0.86, light: 'spot', leaves: 'none', glow: 0.6 },
-    ),
+      at(560, 246, g.ticket('#fff8ea', '#2f5d50', g.cupMark('#2f5d50', 0.76)), 1.02, 10) +
+      at(110, 176, g.ticket('#fff3dc', '#b23a26', g.cupMark(honey, 0.8)), 1.3, -9) +
+      at(640, 172, g.box(110, 76, 80, '#b23a26', '#f6d58a'), 1, -8),
+  ),
   reward_delivery: (w, h) =>
     sunset(w, h, '#f59f56', '#ffe6b4') +
     r.sun(w * 0.7, h * 0.36, 42) +
@@ -785,11 +706,9 @@ const rewards = {
     ) +
     at(510, 478, g.scooter(), 1.12) +
     r.vignette(w, h, 0.2),
-  reward_mug: (w, h) =>
-    r.studio(
-      w,
-      h,
-      { wall: '#e4cba0', table: '#9a5b30', light: 'blind', leaves: 'none', glow: 0.6, edge: 0.72 },
+  reward_mug: r.studio(
+    { wall: '#e4cba0', table: '#9a5b30', light: 'blind', leaves: 'none', glow: 0.6, edge: 0.72 },
+    () =>
       [
         ['#c9781c', 220],
         ['#4f7358', 500],
@@ -797,17 +716,15 @@ const rewards = {
       ]
         .map(([glaze, x]) => sunlit(0.6, () => at(x, 506, g.mug({ glaze, clay: '#e0c39a' }), 1.22)))
         .join(''),
-    ),
-  reward_bread: (w, h) =>
-    r.studio(
-      w,
-      h,
-      { wall: '#b9653a', table: '#8b5230', light: 'window', leaves: 'none', glow: 0.5, edge: 0.66 },
+  ),
+  reward_bread: r.studio(
+    { wall: '#b9653a', table: '#8b5230', light: 'window', leaves: 'none', glow: 0.5, edge: 0.66 },
+    () =>
       at(290, 496, f.loaf(), 1.22) +
-        at(720, 506, f.croissant(), 1.02) +
-        at(900, 526, f.macaron('#e9c08a', 44)) +
-        at(530, 538, f.mint(40)),
-    ),
+      at(720, 506, f.croissant(), 1.02) +
+      at(900, 526, f.macaron('#e9c08a', 44)) +
+      at(530, 538, f.mint(40)),
+  ),
 };
 
 const skyAndStreet = (w, h, sky, edge, paving) => sky + p.pavement(w, h, edge, paving);
@@ -965,88 +882,79 @@ const stores = {
 };
 
 const popups = {
-  popup_weekend: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#f3855c',
+  popup_weekend: r.backdrop(
+    { color: '#f3855c', edge: 0.76, light: 'arch', leaves: 'corner', glow: 0.6 },
+    () =>
       at(300, 1000, peachGlass(), 2.1, -5) +
-        at(610, 1030, berryGlass(), 1.92, 4) +
-        at(136, 1090, f.peach(118)) +
-        at(812, 1110, f.strawberry(110), 1, 12) +
-        at(470, 1130, f.citrus('#ff9d2e', 92), [1, 0.46]) +
-        at(300, 1140, f.mint(72)),
-      { edge: 0.76, light: 'arch', leaves: 'corner', glow: 0.6 },
-    ),
-  popup_birthday: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#f1bd62',
+      at(610, 1030, berryGlass(), 1.92, 4) +
+      at(136, 1090, f.peach(118)) +
+      at(812, 1110, f.strawberry(110), 1, 12) +
+      at(470, 1130, f.citrus('#ff9d2e', 92), [1, 0.46]) +
+      at(300, 1140, f.mint(72)),
+  ),
+  popup_birthday: r.backdrop(
+    { color: '#f1bd62', edge: 0.74, light: 'spot', leaves: 'none', glow: 0.7 },
+    (w, h) =>
       g.confetti(w, h * 0.7, ['#b23a26', '#2f5d50', '#fff6e0', '#e88f3a'], 60) +
-        [
-          ['#e2574c', 150, 260, 1.7],
-          ['#2f6a5a', 330, 170, 1.5],
-          ['#fff0d2', 560, 210, 1.6],
-          ['#e88f3a', 760, 300, 1.8],
-        ]
-          .map(([tone, x, y, size]) => at(x, y, g.balloon(tone, size, 330)))
-          .join('') +
-        at(450, 890, f.cakeStand('#fffaf2', 130), 1.5) +
-        at(
-          450,
-          894,
-          f.wholeCake(
-            '#fff0d2',
-            '#c9384a',
-            160,
-            times(8, (i) => at(Math.cos(i * 0.785) * 92, Math.sin(i * 0.785) * 18, f.strawberry(40))) +
-              [-44, -15, 15, 44]
-                .map((x, i) =>
-                  at(
-                    x,
-                    (i % 2) * 6 - 4,
-                    rect(-5, -118, 10, 118, linear([0, '#fff', 1, ['#2f6a5a', '#e88f3a'][i % 2]]), 'rx="3"') +
-                      at(0, -120, c.flame(17)),
-                  ),
-                )
-                .join(''),
-          ),
-          1.5,
-        ) +
-        at(60, 1130, g.box(170, 120, 120, '#2f5d50', '#f6d58a')) +
-        at(660, 1140, g.box(150, 110, 104, '#b23a26', '#fff0d2')),
-      { edge: 0.74, light: 'spot', leaves: 'none', glow: 0.7 },
-    ),
-  popup_spa: (w, h) =>
-    r.backdrop(
-      w,
-      h,
-      '#3f6a58',
+      [
+        ['#e2574c', 150, 260, 1.7],
+        ['#2f6a5a', 330, 170, 1.5],
+        ['#fff0d2', 560, 210, 1.6],
+        ['#e88f3a', 760, 300, 1.8],
+      ]
+        .map(([tone, x, y, size]) => at(x, y, g.balloon(tone, size, 330)))
+        .join('') +
+      at(450, 890, f.cakeStand('#fffaf2', 130), 1.5) +
+      at(
+        450,
+        894,
+        f.wholeCake(
+          '#fff0d2',
+          '#c9384a',
+          160,
+          times(8, (i) => at(Math.cos(i * 0.785) * 92, Math.sin(i * 0.785) * 18, f.strawberry(40))) +
+            [-44, -15, 15, 44]
+              .map((x, i) =>
+                at(
+                  x,
+                  (i % 2) * 6 - 4,
+                  rect(-5, -118, 10, 118, linear([0, '#fff', 1, ['#2f6a5a', '#e88f3a'][i % 2]]), 'rx="3"') +
+                    at(0, -120, c.flame(17)),
+                ),
+              )
+              .join(''),
+        ),
+        1.5,
+      ) +
+      at(60, 1130, g.box(170, 120, 120, '#2f5d50', '#f6d58a')) +
+      at(660, 1140, g.box(150, 110, 104, '#b23a26', '#fff0d2')),
+  ),
+  popup_spa: r.backdrop(
+    { color: '#3f6a58', edge: 0.72, light: 'arch', leaves: 'none', glow: 0.42 },
+    () =>
       at(820, 700, c.monstera('#4f9160', 2.7), 1, 22) +
-        at(90, 690, c.monstera('#3f7a4d', 2.4), 1, -26) +
-        at(450, 960, r.plinth(330, 150, '#cfd8b8', 0.2)) +
-        sunlit(
-          0.3,
-          () =>
-            at(330, 960, c.bottle({ mark: c.lotus('#c98a5a', 0.3) }), 1.9) +
-            at(
-              560,
-              984,
-              c.stones([
-                [130, 78],
-                [96, 60],
-                [64, 44],
-                [38, 30],
-              ]),
-            ),
-        ) +
-        at(560, 770, c.frangipani(54)) +
-        at(140, 1130, c.candle(64, 112)) +
-        at(770, 1130, c.candle(54, 80)) +
-        at(450, 1140, c.frangipani(86)),
-      { edge: 0.72, light: 'arch', leaves: 'none', glow: 0.42 },
-    ),
+      at(90, 690, c.monstera('#3f7a4d', 2.4), 1, -26) +
+      at(450, 960, r.plinth(330, 150, '#cfd8b8', 0.2)) +
+      sunlit(
+        0.3,
+        () =>
+          at(330, 960, c.bottle({ mark: c.lotus('#c98a5a', 0.3) }), 1.9) +
+          at(
+            560,
+            984,
+            c.stones([
+              [130, 78],
+              [96, 60],
+              [64, 44],
+              [38, 30],
+            ]),
+          ),
+      ) +
+      at(560, 770, c.frangipani(54)) +
+      at(140, 1130, c.candle(64, 112)) +
+      at(770, 1130, c.candle(54, 80)) +
+      at(450, 1140, c.frangipani(86)),
+  ),
 };
 
 const badge = (color, mark) => (w, h) =>
