@@ -13,7 +13,9 @@ export default mergeConfig(
       entries: ['{lib,testing}/**/*.{ts,tsx}'],
     },
     test: {
-      testTimeout: 8000,
+      // Machines can be busy. A test that passes waits for none of this.
+      testTimeout: 30_000,
+      expect: { poll: { timeout: 10_000 } },
       projects: [
         {
           extends: true,

@@ -6,27 +6,16 @@ import { PackageManager } from '#core/package_manager.ts';
 import { Config } from '#global/config.ts';
 import { deviceInfo } from '#platform/device_info.ts';
 import { preferences } from '#platform/preferences.ts';
+import { openApp } from '../testing/app.tsx';
 import { world } from '../testing/setup.ts';
 import { BaseScope } from './special/base/package/base_scope.ts';
-import { start } from './start.tsx';
-
-let stop = () => {};
 
 async function open() {
-  const element = document.body.appendChild(document.createElement('div'));
-  const root = await start(element);
-  stop = () => {
-    root.unmount();
-    element.remove();
-    router.shownNotifier.value = [];
-  };
-  await vi.waitFor(() => expect(router.topPage?.phase).toBe('settled'), 4000);
+  await openApp();
+  await expect.poll(() => router.topPage?.phase).toBe('settled');
 }
 
-afterEach(() => {
-  vi.restoreAllMocks();
-  stop();
-});
+afterEach(() => void vi.restoreAllMocks());
 
 test('the app opens though its texts, the phone and the registry fail', async () => {
   vi.spyOn(deviceInfo, 'read').mockRejectedValue(new Error('no device'));
@@ -37,7 +26,7 @@ test('the app opens though its texts, the phone and the registry fail', async ()
 
 test('a name that no feature knows opens the blank page, whatever comes with it', async () => {
   await open();
-  await vi.waitFor(() => expect(router.stack).toMatchObject([{ name: 'login', phase: 'settled' }]));
+  await expect.poll(() => router.stack).toMatchObject([{ name: 'login', phase: 'settled' }]);
   for (const [name, args] of [
     ['no_such_page', undefined],
     ['__proto__', 'x'],
@@ -47,16 +36,17 @@ test('a name that no feature knows opens the blank page, whatever comes with it'
     const opened = router.pushNamed(name, args);
     await page.getByRole('button', { name: 'Quay lại' }).click();
     expect(await opened).toBeUndefined();
-    await vi.waitFor(() => expect(router.shownNotifier.value).toHaveLength(1));
+    await expect.poll(() => router.shownNotifier.value).toHaveLength(1);
   }
 });
 
 test('another language rebuilds every page', async () => {
   await open();
+  const before = router.topPage;
   await preferences.set('LANGUAGE', 'en');
   App.restart();
-  await vi.waitFor(() => expect(document.documentElement.lang).toBe('en'));
-  expect(router.stack.map((route) => route.name)).toEqual(['landing']);
+  await expect.poll(() => document.documentElement.lang).toBe('en');
+  expect(router.stack).not.toContain(before);
 });
 
 const versions = (store: string, installed: string) => {

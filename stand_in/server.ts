@@ -73,9 +73,9 @@ export const server = new Hono<Env>()
   .post('/stand_in/:world/control', async (c) => {
     const { faults, brand, forget } = await c.req.json();
     const { world } = c.var;
+    if (forget) world.faults.length = world.calls.length = 0;
     if (faults) world.faults.push(...faults);
     if (brand) world.brand = brand;
-    if (forget) world.faults.length = world.calls.length = 0;
     return c.json({ calls: world.calls });
   })
   .use('/stand_in/:world/*', async (c, next) => {

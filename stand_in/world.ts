@@ -3,7 +3,7 @@ import type { Context } from 'hono';
 /** What a test wants a call to come to: a status, text that isn't JSON, no answer at all, or a late one. */
 export type Misbehaviour = number | 'garbage' | 'silence' | { status?: number; body: unknown } | { wait: number };
 
-interface Fault {
+export interface Fault {
   call: string;
   answer: Misbehaviour;
   /** How often; always when there is none. */

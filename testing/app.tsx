@@ -15,19 +15,30 @@ export async function signIn(account = '0901234567') {
   await ProfileMix.mixProfile(undefined);
 }
 
-/** Starts the whole app on a phone that kept the customer's session, and waits for the dashboard. */
-export async function openDashboard(phone = '0901234567') {
-  await Promise.all([clearSession(), secureStore.remove('BRAND')]);
+let close = () => {};
+
+/** Starts the whole app as after a fresh start of the phone: only what was stored is known. */
+export async function openApp() {
+  close();
   PackageManager.clearToken();
-  await secureStore.set('TOKEN', `${world.name}.${phone}.test`);
+  ProfileMix.clearSession();
   const element = document.body.appendChild(document.createElement('div'));
   const root = await start(element);
-  onTestFinished(async () => {
+  close = () => {
     root.unmount();
     element.remove();
     router.shownNotifier.value = [];
-    // Answers that are still on their way belong to this test's brand.
-    await pause(100);
-  });
+    close = () => {};
+  };
+  onTestFinished(() => close());
+}
+
+/** Starts the whole app on a phone that kept the customer's session, and waits for the dashboard. */
+export async function openDashboard(phone = '0901234567') {
+  await Promise.all([clearSession(), secureStore.remove('BRAND')]);
+  await secureStore.set('TOKEN', `${world.name}.${phone}.test`);
+  // Answers that are still on their way belong to this test's brand.
+  onTestFinished(() => pause(100));
+  await openApp();
   await arrive('dash_board');
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { expect, vi } from 'vitest';
+import { expect } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { router } from '#core/navigator.ts';
@@ -20,10 +20,9 @@ export async function showPages(pages: Record<string, ReactNode | ((args: unknow
 export const showPage = (shown: ReactNode) => showPages({ page: shown });
 
 /** Waits until the page has come in. */
-export const arrive = (name: string, timeout = 5000) =>
-  vi.waitFor(() => expect(router.topPage).toMatchObject({ name, phase: 'settled' }), { timeout });
+export const arrive = (name: string) => expect.poll(() => router.topPage).toMatchObject({ name, phase: 'settled' });
 
 export const button = (name: string | RegExp) => page.getByRole('button', { name });
 
 /** Lets everything that is on its way happen. */
-export const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+export const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));

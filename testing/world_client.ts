@@ -1,5 +1,5 @@
 import { Config } from '#global/config.ts';
-import type { Call, Misbehaviour } from '../stand_in/world.ts';
+import type { Call, Fault, Misbehaviour } from '../stand_in/world.ts';
 
 /** The test's side of its own brand: sets faults and the brand's record, and reads what the app asked for. */
 export class TestWorld {
@@ -22,9 +22,9 @@ export class TestWorld {
     return this.#control({ brand: record });
   }
 
-  /** Ends all faults and forgets the calls. */
-  forget() {
-    return this.#control({ forget: true });
+  /** Forgets the calls, and ends all faults but the given ones, which hold from now on. */
+  forget(...faults: Fault[]) {
+    return this.#control({ forget: true, faults });
   }
 
   async calls(start = ''): Promise<Call[]> {

@@ -45,7 +45,7 @@ function Question() {
 const house = { hall: <Room name="hall" />, kitchen: <Room name="kitchen" />, garden: <Room name="garden" /> };
 const title = (name: string) => page.getByRole('heading', { name });
 const settled = () =>
-  vi.waitFor(() => expect(router.shownNotifier.value.every(({ phase }) => phase === 'settled')).toBe(true));
+  expect.poll(() => router.shownNotifier.value.every(({ phase }) => phase === 'settled')).toBe(true);
 
 afterEach(() => {
   seen.length = 0;
@@ -57,7 +57,7 @@ test('a page opens over another, which stays as it was and hears of it', async (
   await button.click();
   await expect.element(title('Garden')).toBeVisible();
   await expect.element(button).not.toBeInTheDocument();
-  await vi.waitFor(() => expect(router.stack.at(-1)?.phase).toBe('settled'));
+  await expect.poll(() => router.stack.at(-1)?.phase).toBe('settled');
 
   const arrow = page.getByRole('button', { name: 'Quay lại' });
   await arrow.click();
@@ -118,11 +118,11 @@ test("the browser's back button is the app's, also after close, close and open i
 
   const kitchen = router.pushNamed('kitchen');
   const question = router.showDialog(<Question />);
-  await vi.waitFor(() => expect(depth()).toBe(2));
+  await expect.poll(depth).toBe(2);
   question.route.close();
   kitchen.route.close();
   void router.pushNamed('garden');
-  await vi.waitFor(() => expect(depth()).toBe(1));
+  await expect.poll(depth).toBe(1);
   await expect.element(title('Garden')).toBeVisible();
 
   current.mayLeave = false;
@@ -132,7 +132,7 @@ test("the browser's back button is the app's, also after close, close and open i
 
   current.mayLeave = true;
   history.back();
-  await vi.waitFor(() => expect(router.stack.map((route) => route.name)).toEqual(['hall']));
+  await expect.poll(() => router.stack.map((route) => route.name)).toEqual(['hall']);
   expect(leave).not.toHaveBeenCalled();
   stop();
 });
@@ -140,7 +140,7 @@ test("the browser's back button is the app's, also after close, close and open i
 test('a page takes the place of another without passing through it', async () => {
   await showPages(house);
   void router.replaceNamed('garden');
-  await vi.waitFor(() => expect(router.stack.map((route) => route.name)).toEqual(['garden']));
+  await expect.poll(() => router.stack.map((route) => route.name)).toEqual(['garden']);
   await expect.element(title('Garden')).toBeVisible();
 });
 
@@ -157,7 +157,7 @@ test('the focus goes back to where it was, however the pages above have gone', a
   void router.pushNamed('kitchen');
   await settled();
   void router.replaceNamed('garden');
-  await vi.waitFor(() => expect(router.stack).toHaveLength(2));
+  await expect.poll(() => router.stack).toHaveLength(2);
   await router.back();
   await expect.element(button).toHaveFocus();
 

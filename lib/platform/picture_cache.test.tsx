@@ -4,7 +4,6 @@ import { PictureCache } from './picture_cache.ts';
 
 const tab = (number: number) => `/lib/special/modify/asset/image/tab_${number}.svg`;
 const workers: Worker[] = [];
-const patient = { timeout: 5000 };
 
 function newCache(wishes: ConstructorParameters<typeof PictureCache>[0] = {}) {
   return new PictureCache({ name: crypto.randomUUID(), calm: 0, ...wishes });
@@ -39,7 +38,7 @@ test('a picture seen once is there without a network, also after the next start'
   const cache = newCache({ name });
   const drawing = await (await fetch(tab(1))).text();
   cache.keep(tab(1));
-  await expect.poll(() => kept(cache, tab(1)), patient).toBe(drawing);
+  await expect.poll(() => kept(cache, tab(1))).toBe(drawing);
 
   await cdp().send('Network.enable');
   await block('*tab_1.svg');
@@ -57,16 +56,16 @@ test('the longest unused pictures go when there are too many or they take too mu
     return copies.map(Boolean);
   };
   cache.keep(tab(1));
-  await expect.poll(held, patient).toEqual([true, false, false]);
+  await expect.poll(held).toEqual([true, false, false]);
   cache.keep(tab(2));
   cache.keep(tab(3));
-  await expect.poll(held, patient).toEqual([false, true, true]);
+  await expect.poll(held).toEqual([false, true, true]);
 });
 
 test('what is no picture, or comes over an open wire, is not kept', async () => {
   const cache = newCache();
   for (const address of ['/index.html', 'http://pictures.example/a.png', tab(1)]) cache.keep(address);
-  await expect.poll(() => kept(cache, tab(1)), patient).toBeTruthy();
+  await expect.poll(() => kept(cache, tab(1))).toBeTruthy();
   expect(await kept(cache, '/index.html')).toBeUndefined();
   expect(await kept(cache, 'http://pictures.example/a.png')).toBeUndefined();
 });
@@ -75,7 +74,7 @@ test('without its worker, or in a second tab, it says at once that it has nothin
   const name = crypto.randomUUID();
   const first = newCache({ name });
   first.keep(tab(1));
-  await expect.poll(() => kept(first, tab(1)), patient).toBeTruthy();
+  await expect.poll(() => kept(first, tab(1))).toBeTruthy();
   expect(await kept(newCache({ name }), tab(1))).toBeUndefined();
 
   vi.stubGlobal('Worker', () => {

@@ -65,23 +65,23 @@ test('scrolling on brings more until nothing comes, drawing only what is new', a
   await expect.element(page.getByText('Drink 0', { exact: true })).toBeVisible();
   drawn = [];
   scrollDown();
-  await vi.waitFor(() => expect(rows()).toBe(40));
+  await expect.poll(rows).toBe(40);
   expect(drawn).toHaveLength(perPage);
   scrollDown();
-  await vi.waitFor(() => expect(provider.isLoadedAll).toBe(true));
+  await expect.poll(() => provider.isLoadedAll).toBe(true);
   expect(rows()).toBe(40);
 });
 
 test('a failed page is no end: the rows stay and scrolling tries again', async () => {
   let failing = true;
   await open(async (number) => (number > 1 && failing ? undefined : drinks(number)));
-  await vi.waitFor(() => expect(rows()).toBe(20));
+  await expect.poll(rows).toBe(20);
   scrollDown();
   await pause(50);
   expect([rows(), provider.isLoadedAll]).toEqual([20, false]);
   failing = false;
   list().scrollBy(0, -1);
-  await vi.waitFor(() => expect(provider.items.at(-1)?.id).toBe(39));
+  await expect.poll(() => provider.items.at(-1)?.id).toBe(39);
 });
 
 test('a first load that fails says so, and a tap loads again', async () => {
@@ -104,7 +104,7 @@ test('an empty list asks guests to sign in', async () => {
 
 test('only the newest load counts', async () => {
   await open();
-  await vi.waitFor(() => expect(rows()).toBe(20));
+  await expect.poll(rows).toBe(20);
   const answers = [Promise.withResolvers<Drink[]>(), Promise.withResolvers<Drink[]>()];
   let asked = 0;
   server = () => answers[asked++]!.promise;
@@ -117,7 +117,7 @@ test('only the newest load counts', async () => {
 
 test('a changed row draws alone, a removed one draws none', async () => {
   await open();
-  await vi.waitFor(() => expect(drawn).toHaveLength(20));
+  await expect.poll(() => drawn).toHaveLength(20);
   drawn = [];
   const changed = { id: 5, name: 'Iced tea' };
   provider.onReplaceItem(changed, (item, shown) => item.id === shown.id);
@@ -129,7 +129,7 @@ test('a changed row draws alone, a removed one draws none', async () => {
 
 test('pulling down loads anew', async () => {
   await open();
-  await vi.waitFor(() => expect(rows()).toBe(20));
+  await expect.poll(rows).toBe(20);
   server = async () => drinks(1, 'Fresh');
   const touch = (type: string, y: number) => {
     const touches = [new Touch({ identifier: 1, target: list(), clientX: 100, clientY: y })];

@@ -175,7 +175,7 @@ test('two tabs, by tap and by key; a tab without a page runs its action', async 
   const provider = rewards;
   await page.getByRole('tab', { name: 'Used' }).click();
   await expect.element(page.getByText('Used rewards')).toBeInViewport();
-  await vi.waitFor(() => expect(provider.pageNotifier.value).toBe(1));
+  await expect.poll(() => provider.pageNotifier.value).toBe(1);
   await userEvent.keyboard('{ArrowLeft}');
   await expect.element(page.getByText('New rewards')).toBeInViewport();
 

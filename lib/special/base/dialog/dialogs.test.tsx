@@ -199,7 +199,7 @@ test('a sheet gives the chosen value, and follows the finger when it is pulled d
   await showPages(pages);
   const open = async () => {
     const shown = BottomDialog.show(shop.view, <Provinces />);
-    await vi.waitFor(() => expect(shown.route?.phase).toBe('settled'));
+    await expect.poll(() => shown.route?.phase).toBe('settled');
     return { shown, route: shown.route! };
   };
   const chosen = await open();

@@ -38,11 +38,9 @@ beforeEach(() => {
 
 /** Sends a message to every phone that listens; "tapped" stands for a tap in the phone's own list. */
 async function send(data: unknown, { tapped = true } = {}) {
-  const message = { title: 'Ưu đãi cuối tuần', body: 'Giảm 20%', data, tapped };
-  await vi.waitFor(async () => {
-    const answer = await fetch(signInPage('push'), { method: 'POST', body: JSON.stringify(message) });
-    expect(await answer.json()).toEqual({ phones: 1 });
-  });
+  const body = JSON.stringify({ title: 'Ưu đãi cuối tuần', body: 'Giảm 20%', data, tapped });
+  const answer = async () => (await fetch(signInPage('push'), { method: 'POST', body })).json();
+  await expect.poll(answer).toEqual({ phones: 1 });
 }
 
 /** What the action opened over the page that shows, which must be there again after closing. */
@@ -50,7 +48,7 @@ async function opens(action: () => unknown) {
   const below = router.stack.at(-1);
   const count = opened.length;
   await action();
-  await vi.waitFor(() => expect(opened).toHaveLength(count + 1));
+  await expect.poll(() => opened).toHaveLength(count + 1);
   router.stack.at(-1)?.close();
   expect(router.stack.at(-1)).toBe(below);
   return opened.at(-1);
@@ -80,7 +78,7 @@ test('each subject opens its page from a message, also after signing out, and cl
   await open();
   for (const [message, name, args] of subjects) expect(await opens(() => send(message))).toEqual([name, args]);
   await logOut();
-  await vi.waitFor(() => expect(router.stack.map(({ name }) => name)).toEqual(['login']));
+  await expect.poll(() => router.stack.map(({ name }) => name)).toEqual(['login']);
   for (const [message, name, args] of subjects) expect(await opens(() => send(message))).toEqual([name, args]);
 });
 
@@ -114,7 +112,7 @@ test('an open app shows a notification first, and signing out works without the 
   const token = await push.token();
   const registered = async (method: string) =>
     (await world.calls(`${method} api/v1/registration-fcm-token`)).map(({ body }) => body);
-  await vi.waitFor(async () => expect(await registered('POST')).toEqual([{ token }]));
+  await expect.poll(() => registered('POST')).toEqual([{ token }]);
 
   expect(await opens(() => send({ subject_type: '3', subject_id: id }, { tapped: false }))).toBeDefined();
   vi.useFakeTimers();
@@ -122,7 +120,7 @@ test('an open app shows a notification first, and signing out works without the 
   vi.advanceTimersByTime(12_000);
   vi.useRealTimers();
   await send({ subject_type: '2', subject_id: id }, { tapped: false });
-  await vi.waitFor(() => expect(shown).toMatchObject([{ title: 'Ưu đãi cuối tuần', body: 'Giảm 20%' }]));
+  await expect.poll(() => shown).toMatchObject([{ title: 'Ưu đãi cuối tuần', body: 'Giảm 20%' }]);
   expect(opened).toHaveLength(1);
   const tap = watchTaps.mock.lastCall![0];
   expect(await opens(() => tap(shown[0]!.payload))).toEqual(['blog_detail', { id }]);

@@ -38,9 +38,7 @@ test('a picture that fails gives way to its copy, or to the picture chosen for t
   );
   await expect.poll(() => picture('Đã xem').src).toBe(copy);
   await expect.poll(() => picture('Đã xem').naturalWidth).toBeGreaterThan(1);
-  expect([picture('Mới').src, picture('Không có').src]).toEqual([
-    `${location.origin}/${avatar}`,
-    `${location.origin}/${avatar}`,
-  ]);
+  for (const name of ['Mới', 'Không có'])
+    await expect.poll(() => picture(name).src).toBe(`${location.origin}/${avatar}`);
   expect(find).toHaveBeenCalledTimes(2);
 });

@@ -82,10 +82,11 @@ test('a text runs nothing, asks for nothing and covers nothing', async () => {
   await pause(100);
   expect(open).not.toHaveBeenCalled();
   const button = page.getByRole('button', { name: 'Mua ngay' }).element();
-  await vi.waitFor(() => {
+  const shownThere = () => {
     const { x, y } = button.getBoundingClientRect();
-    expect(document.elementFromPoint(x + 5, y + 5)).toBe(button);
-  });
+    return document.elementFromPoint(x + 5, y + 5);
+  };
+  await expect.poll(shownThere).toBe(button);
 });
 
 test('links open outside the app, and anchors scroll to their place', async () => {

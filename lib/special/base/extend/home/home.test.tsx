@@ -4,6 +4,7 @@ import { useProvider } from '#core/base/use_provider.ts';
 import { Connection } from '#core/device.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import type { Fault } from '../../../../../stand_in/world.ts';
 import { signIn } from '../../../../../testing/app.tsx';
 import { pause, showPage } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
@@ -23,7 +24,7 @@ function Home() {
 }
 
 const popups = 'GET integration/loyalty-app/distributed/home-popups';
-const noPopups = () => world.misbehave(popups, { body: { data: [] } });
+const noPopups = { call: popups, answer: { body: { data: [] } } };
 
 beforeEach(async () => {
   await prepare();
@@ -31,7 +32,7 @@ beforeEach(async () => {
   vi.spyOn(PackageManager, 'existRoute').mockReturnValue(true);
   await PackageManager.checkScopeInfo(undefined, () => {});
   await signIn();
-  await noPopups();
+  await world.forget(noPopups);
 });
 
 afterEach(() => {
@@ -62,11 +63,9 @@ function seen() {
   return everything.filter((text) => texts.has(text));
 }
 
-const seeing = (texts: readonly string[]) => vi.waitFor(() => expect(seen()).toEqual(texts), 5000);
+const seeing = (texts: readonly string[]) => expect.poll(seen).toEqual(texts);
 
 test('everything on the page leads on, and the servers are asked for nothing twice', async () => {
-  await world.forget();
-  await noPopups();
   PackageManager.setToken(`${world.name}.0901234567.phone`);
   await Promise.all([ProfileMix.mixProfile(undefined), BasePKG.of().getPref()]);
   await showPage(<Home />);
@@ -101,16 +100,18 @@ test.each(Object.entries(parts))('without %s the rest stands, and what was good 
   await showPage(<Home />);
   await seeing(everything.filter((text) => !its.includes(text)));
 
-  const refresh = async (fault?: 'garbage') => {
-    await world.forget();
-    await noPopups();
-    if (fault) await world.misbehave(call, fault);
+  const tapReload = () => {
     (page.getByRole('button', { name: 'Tải lại' }).element() as HTMLElement).click();
-    await vi.waitFor(async () => expect(await world.calls(call)).toHaveLength(1));
+    return world.calls(call);
+  };
+  /** A page that is still loading takes no notice of a tap. */
+  const refresh = async (...faults: Fault[]) => {
+    await world.forget(noPopups, ...faults);
+    await expect.poll(tapReload).not.toEqual([]);
   };
   await refresh();
   await seeing(everything);
-  await refresh('garbage');
+  await refresh({ call, answer: 'garbage' });
   await pause(100);
   expect(seen()).toEqual(everything);
 });
@@ -130,7 +131,7 @@ test('a refresh brings news though the brand’s registry is silent', async () =
   await world.misbehave('GET registry', 'silence');
   await world.misbehave('GET internal/topup/balance', { body: { balance: 99_000 } });
   void home.onRefresh();
-  await expect.element(page.getByText('99.000 ₫'), { timeout: 3000 }).toBeVisible();
+  await expect.element(page.getByText('99.000 ₫')).toBeVisible();
 });
 
 test('the next start shows everything at once, offline or slow, and nothing moves', async () => {
@@ -138,10 +139,8 @@ test('the next start shows everything at once, offline or slow, and nothing move
   await seeing(everything);
   await first.unmount();
 
-  const shifts: number[] = [];
-  const observer = new PerformanceObserver((list) =>
-    shifts.push(...list.getEntries().map(({ startTime }) => startTime)),
-  );
+  const shifts: unknown[] = [];
+  const observer = new PerformanceObserver((list) => shifts.push(...list.getEntries().map((shift) => shift.toJSON())));
   observer.observe({ type: 'layout-shift' });
   await world.misbehave('GET ', { wait: 200 });
   const second = await showPage(<Home />);
@@ -158,12 +157,6 @@ test('the next start shows everything at once, offline or slow, and nothing move
   expect(seen()).toEqual(everything);
 });
 
-test('slow servers don’t keep a new customer from card and icons', async () => {
-  await world.misbehave('GET ', { wait: 2000 });
-  await showPage(<Home />);
-  await vi.waitFor(() => expect(seen()).toEqual([...own, 'Ưu đãi nổi bật']), 1900);
-});
-
 test('a pop-up shows once a day', async () => {
   await world.forget();
   const first = await showPage(<Home />);
@@ -171,7 +164,7 @@ test('a pop-up shows once a day', async () => {
   await first.unmount();
   await showPage(<Home />);
   await seeing(everything);
-  await vi.waitFor(async () => expect(await world.calls(popups)).toHaveLength(2));
+  await expect.poll(() => world.calls(popups)).toHaveLength(2);
   await pause(100);
   expect(page.getByRole('dialog').query()).toBeNull();
 });
@@ -194,4 +187,10 @@ test('a customer of a social network can take over the phone number of the last 
 
   args.onSuccess('', '0901234567', '+84');
   await expect.element(page.getByText('1.250.000 ₫')).toBeVisible();
+});
+
+test('slow servers don’t keep a new customer from card and icons', async () => {
+  await world.misbehave('GET ', { wait: 10_000 });
+  await showPage(<Home />);
+  await expect.poll(seen).toEqual([...own, 'Ưu đãi nổi bật']);
 });

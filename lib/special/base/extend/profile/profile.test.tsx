@@ -78,7 +78,7 @@ test('signing out asks first', async () => {
   expect(ProfileMix.hasProfile).toBe(true);
   await button('Đăng Xuất').click();
   await button('Có').click();
-  await vi.waitFor(() => expect(router.topPage?.name).toBe('login'));
+  await expect.poll(() => router.topPage?.name).toBe('login');
   expect(ProfileMix.hasProfile).toBe(false);
 });
 

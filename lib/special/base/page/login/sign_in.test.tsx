@@ -7,29 +7,13 @@ import { PackageManager } from '#core/package_manager.ts';
 import { deviceInfo } from '#platform/device_info.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
+import { openApp } from '../../../../../testing/app.tsx';
 import { tapInWindow } from '../../../../../testing/network_window.ts';
 import { arrive, pause } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
-import { start } from '../../../../start.tsx';
 import { clearSession } from '../../mix/log_out.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { mixSave } from '../../mix/profile_save.ts';
-
-let stop = () => {};
-
-/** The app as after a fresh start of the phone: only what was stored is known. */
-async function open() {
-  stop();
-  PackageManager.clearToken();
-  ProfileMix.clearSession();
-  const element = document.body.appendChild(document.createElement('div'));
-  const root = await start(element);
-  stop = () => {
-    root.unmount();
-    element.remove();
-    router.shownNotifier.value = [];
-  };
-}
 
 const tap = (name: string) => page.getByRole('button', { name }).last().click();
 /** Closes the message that says this. */
@@ -45,14 +29,12 @@ beforeEach(async () => {
 });
 
 afterEach(() => {
-  stop();
-  stop = () => {};
   vi.restoreAllMocks();
   PackageManager.configVersion = 'User';
 });
 
 test('a first start leads to the sign-in page; who skips it is a guest until coming back', async () => {
-  await open();
+  await openApp();
   await arrive('login');
   await tap('Bỏ qua');
   await arrive('dash_board');
@@ -62,7 +44,7 @@ test('a first start leads to the sign-in page; who skips it is a guest until com
 });
 
 test('a guest who is asked to sign in then goes on with what they wanted, once', async () => {
-  await open();
+  await openApp();
   await arrive('login');
   await tap('Bỏ qua');
   await arrive('dash_board');
@@ -81,7 +63,7 @@ test('a first start without an answer of the registry asks it again', async () =
   host.setLoyalty({ base: {} });
   await world.brand({ data: { loyalty: { base: { enable_login: ['facebook'] } } } });
   await world.misbehave('GET registry', 500, 2);
-  await open();
+  await openApp();
   await arrive('login');
   await expect.element(page.getByRole('button', { name: 'Google' })).toBeVisible();
   document.dispatchEvent(new Event('visibilitychange'));
@@ -94,7 +76,7 @@ test.each([
   ['Đăng nhập bằng Apple', 'Hoàng Gia Hân', 'Gia Hân Hoàng', 'verify_name'],
 ])('%s signs in, unless the customer cancels there', async (button, person, name, next) => {
   vi.spyOn(deviceInfo, 'os', 'get').mockReturnValue('ios');
-  await open();
+  await openApp();
   await arrive('login');
   tapInWindow('Hủy');
   await tap(button);
@@ -110,7 +92,7 @@ test.each([
 
 test('a new customer gives name, birthday and a friend’s code, and is in', async () => {
   await signedInAs('0912345678');
-  await open();
+  await openApp();
   await arrive('verify_name');
   await page.getByLabelText('Họ').fill('Trần');
   await page.getByLabelText('Tên', { exact: true }).fill('  ');
@@ -137,7 +119,7 @@ test('a new customer gives name, birthday and a friend’s code, and is in', asy
 
 test('a new customer who goes back is signed out', async () => {
   await signedInAs('0912345678');
-  await open();
+  await openApp();
   await arrive('verify_name');
   await tap('Quay lại');
   await arrive('login');
@@ -146,17 +128,17 @@ test('a new customer who goes back is signed out', async () => {
 
 test('what a new customer has told the brand elsewhere isn’t asked again', async () => {
   await signedInAs('0912345678');
-  await open();
+  await openApp();
   await arrive('verify_name');
   await mixSave(new BaseView(), { firstName: 'Thu Hà', lastName: 'Trần', dob: '05-11-1992' });
-  await open();
+  await openApp();
   await arrive('referral_login');
   expect(ProfileMix.name).toBe('Trần Thu Hà');
 });
 
 test('a session that the server ends on the way in leads back to signing in, and no further', async () => {
   await signedInAs('0912345678');
-  await open();
+  await openApp();
   await arrive('verify_name');
   await page.getByLabelText('Họ').fill('Trần');
   await page.getByLabelText('Tên', { exact: true }).fill('Thu Hà');
@@ -172,7 +154,7 @@ test('a session that the server ends on the way in leads back to signing in, and
 
 test('a customer who was here before gets in at once, also offline and when no server answers', async () => {
   await signedInAs('0901234567');
-  await open();
+  await openApp();
   await arrive('dash_board');
   const { name } = ProfileMix;
   const request = globalThis.fetch;
@@ -180,8 +162,8 @@ test('a customer who was here before gets in at once, also offline and when no s
     vi.spyOn(globalThis, 'fetch').mockImplementation((...call) =>
       String(call[0]).includes('/stand_in/') ? answer() : request(...call),
     );
-    await open();
-    await arrive('dash_board', 4000);
+    await openApp();
+    await arrive('dash_board');
     expect(ProfileMix.name).toBe(name);
   }
 });
@@ -189,22 +171,22 @@ test('a customer who was here before gets in at once, also offline and when no s
 test('a stored token that the server refuses leads to the sign-in page, also from behind the held profile', async () => {
   const refused = `${world.name}.0901234567.revoked`;
   await secureStore.set('TOKEN', refused);
-  await open();
+  await openApp();
   await arrive('login');
   expect(secureStore.get('TOKEN')).toBeUndefined();
 
   await signedInAs('0901234567');
-  await open();
+  await openApp();
   await arrive('dash_board');
   await secureStore.set('TOKEN', refused);
-  await open();
+  await openApp();
   await tap('OK');
   await arrive('login');
   expect([secureStore.get('TOKEN'), ProfileMix.hasProfile]).toEqual([undefined, false]);
 });
 
 test('nobody gets in without a profile, and nothing is written over it', async () => {
-  await open();
+  await openApp();
   await arrive('login');
   await world.misbehave('GET api/v1/customers/me', 500, 1);
   tapInWindow('Phạm Ngọc Trâm');
@@ -217,7 +199,7 @@ test('nobody gets in without a profile, and nothing is written over it', async (
 
 test('staff sign in by name and password, and stay signed in', async () => {
   PackageManager.configVersion = 'Admin';
-  await open();
+  await openApp();
   await arrive('login');
   await tap('Đăng Nhập');
   await read('Vui lòng nhập username và password !');
@@ -228,7 +210,7 @@ test('staff sign in by name and password, and stay signed in', async () => {
   await page.getByLabelText('Mật Khẩu').fill('demo1234 ');
   await tap('Đăng Nhập');
   await arrive('dash_board');
-  await open();
+  await openApp();
   await arrive('dash_board');
   expect(ProfileMix.name).not.toBe('');
 });

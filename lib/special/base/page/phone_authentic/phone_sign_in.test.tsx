@@ -206,7 +206,7 @@ test.each([
   await world.misbehave(call, { wait: 500 });
   await enterPhone('0901234567');
   if (codes) await enterCode('123456');
-  await vi.waitFor(async () => expect(await world.calls(call)).toHaveLength(1), { timeout: 4000 });
+  await expect.poll(() => world.calls(call)).toHaveLength(1);
   while (router.stack.length > 1) {
     await router.back();
     await pause(10);
@@ -222,7 +222,7 @@ test('who goes back and signs in anew stays signed in when the first answer come
   await world.misbehave('GET api/v1/customers/me', { wait: 1500 }, 1);
   await enterPhone('0901234567');
   await enterCode('123456');
-  await vi.waitFor(async () => expect(await world.calls('GET api/v1/customers/me')).toHaveLength(1));
+  await expect.poll(() => world.calls('GET api/v1/customers/me')).toHaveLength(1);
   router.popUntil('login');
   void router.pushNamed('login_phone');
   await arrive('login_phone');
@@ -247,7 +247,7 @@ test.each([
   await enterPhone('0933444555');
   await enterCode('123456');
   if (scans) await read('Đã xác minh số điện thoại của bạn');
-  await vi.waitFor(() => expect(router.stack.map(({ name }) => name)).toEqual(pages));
+  await expect.poll(() => router.stack.map(({ name }) => name)).toEqual(pages);
   await pause(50);
   expect(scan).toHaveBeenCalledTimes(scans);
 });
@@ -261,7 +261,7 @@ test('the country is found by its name without accents, and its code stands befo
   await search.fill('osterr');
   await tap('+43 Österreich');
   await expect.element(page.getByRole('button', { name: '+43 Österreich' })).toBeVisible();
-  await vi.waitFor(() => expect(phoneField().element()).toBe(document.activeElement));
+  await expect.poll(() => phoneField().element()).toBe(document.activeElement);
   await userEvent.keyboard('664 1234567{Enter}');
   await enterCode('123456');
   await arrive('dash_board');

@@ -51,27 +51,27 @@ test('finger, mouse wheel and keys turn to a real date, which confirming gives',
   open();
   const sheet = page.getByRole('dialog', { name: 'Chọn ngày' });
   await expect.element(sheet).toBeVisible();
-  await vi.waitFor(() => expect(shown()).toEqual(['31', 'Tháng 1', '2000']));
+  await expect.poll(shown).toEqual(['31', 'Tháng 1', '2000']);
   expect(onChange).not.toHaveBeenCalled();
 
   await pause(300);
   await swipe('Tháng', 100);
   expect(shown()).toEqual(['31', 'Tháng 1', '2000']);
   await swipe('Tháng', -46);
-  await vi.waitFor(() => expect(shown()).toEqual(['29', 'Tháng 2', '2000']));
+  await expect.poll(shown).toEqual(['29', 'Tháng 2', '2000']);
 
   wheel('Năm').element().focus();
   await userEvent.keyboard('{ArrowDown}{ArrowDown}{ArrowUp}');
-  await vi.waitFor(() => expect(shown()).toEqual(['28', 'Tháng 2', '2001']));
+  await expect.poll(shown).toEqual(['28', 'Tháng 2', '2001']);
   await userEvent.wheel(wheel('Ngày'), { delta: { y: -100 } });
-  await vi.waitFor(() => expect(shown()).toEqual(['27', 'Tháng 2', '2001']));
+  await expect.poll(shown).toEqual(['27', 'Tháng 2', '2001']);
   expect(onChange).toHaveBeenLastCalledWith(new Date(2001, 1, 27), [101, 1, 26]);
 
   await userEvent.keyboard('{End}');
-  await vi.waitFor(() => expect(shown()).toEqual(['27', 'Tháng 2', '2026']));
+  await expect.poll(shown).toEqual(['27', 'Tháng 2', '2026']);
   wheel('Tháng').element().focus();
   await userEvent.keyboard('{End}');
-  await vi.waitFor(() => expect(shown()).toEqual(['15', 'Tháng 7', '2026']));
+  await expect.poll(shown).toEqual(['15', 'Tháng 7', '2026']);
 
   await page.getByRole('button', { name: 'Xác nhận' }).click();
   expect(onConfirm.mock.calls).toEqual([[new Date(2026, 6, 15), [126, 6, 14]]]);
@@ -80,6 +80,6 @@ test('finger, mouse wheel and keys turn to a real date, which confirming gives',
 
   open();
   await page.getByRole('button', { name: 'Hủy' }).click();
-  await vi.waitFor(() => expect(onClose).toHaveBeenCalledTimes(2));
+  await expect.poll(() => onClose).toHaveBeenCalledTimes(2);
   expect(onConfirm).toHaveBeenCalledOnce();
 });
