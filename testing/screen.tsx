@@ -22,6 +22,10 @@ export const showPage = (shown: ReactNode) => showPages({ page: shown });
 /** Waits until the page has come in. */
 export const arrive = (name: string) => expect.poll(() => router.topPage).toMatchObject({ name, phase: 'settled' });
 
+/** Waits until nothing slides any more. */
+export const settled = () =>
+  expect.poll(() => router.shownNotifier.value.every(({ phase }) => phase === 'settled')).toBe(true);
+
 export const button = (name: string | RegExp) => page.getByRole('button', { name });
 
 /** Lets everything that is on its way happen. */

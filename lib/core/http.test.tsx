@@ -2,9 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Config } from '#global/config.ts';
 import { preferences } from '#platform/preferences.ts';
 import { world } from '../../testing/setup.ts';
-import { API } from './api.ts';
 import { App } from './app_events.ts';
-import { AppScope } from './app_scope.ts';
 import { BaseModel, int, model, text } from './base/model.ts';
 import { ErrorLog } from './error_log.ts';
 import { type Host, host } from './host.ts';
@@ -20,7 +18,6 @@ let http: Http;
 
 beforeEach(() => {
   Object.assign(host, usual, { text: () => 'Something went wrong', isGuest: () => false });
-  PackageManager.appScope = new AppScope(new API());
   PackageManager.clearToken();
   http = new Http();
 });

@@ -6,7 +6,8 @@ import { useProvider } from '#core/base/use_provider.ts';
 import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { useRoute } from '#core/navigator_view.tsx';
-import { button, pause, showPages } from '../../../../testing/screen.tsx';
+import { drag } from '../../../../testing/finger.ts';
+import { button, pause, settled, showPages } from '../../../../testing/screen.tsx';
 import { BottomDialog } from './bottom_dialog.tsx';
 import { ConfirmDialog } from './confirm_dialog.tsx';
 import { HomeSliderDialog } from './home_slider_dialog.tsx';
@@ -199,7 +200,7 @@ test('a sheet gives the chosen value, and follows the finger when it is pulled d
   await showPages(pages);
   const open = async () => {
     const shown = BottomDialog.show(shop.view, <Provinces />);
-    await expect.poll(() => shown.route?.phase).toBe('settled');
+    await settled();
     return { shown, route: shown.route! };
   };
   const chosen = await open();
@@ -232,19 +233,7 @@ function Provinces() {
   );
 }
 
-async function pull(target: Element, distance: number) {
-  const touch = (type: string, clientY: number) => {
-    const touches = [new Touch({ identifier: 1, target, clientX: 100, clientY })];
-    target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }));
-  };
-  touch('touchstart', 500);
-  for (let moved = 10; moved <= distance; moved += 10) {
-    touch('touchmove', 500 + moved);
-    await pause(8);
-  }
-  await pause(80);
-  touch('touchend', 500 + distance);
-}
+const pull = (target: Element, distance: number) => drag(target, [100, 500], [100, 510], [100, 500 + distance]);
 
 test.each([
   [{ errors: { name: ['Too short', 'Not allowed'] } }, 'Too short, Not allowed'],

@@ -1,6 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { API } from '#core/api.ts';
-import { AppScope } from '#core/app_scope.ts';
 import { BaseView } from '#core/base/view.ts';
 import { host } from '#core/host.ts';
 import { PackageManager } from '#core/package_manager.ts';
@@ -17,7 +15,6 @@ const points = 'GET api/v1/reward-points';
 
 beforeEach(async () => {
   await clearSession();
-  PackageManager.appScope = new AppScope(new API());
   PackageManager.setToken(`${world.name}.0901234567.test`);
   host.isGuest = () => ProfileMix.isGuest;
 });

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { API } from '#core/api.ts';
-import { AppScope } from '#core/app_scope.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { BaseView } from '#core/base/view.ts';
 import { type Host, host } from '#core/host.ts';
@@ -21,7 +20,6 @@ let context: BaseContext;
 
 beforeEach(() => {
   Object.assign(host, usual, { isGuest: () => false, customerId: () => String(customer.id) });
-  PackageManager.appScope = new AppScope(new API());
   PackageManager.setToken(`${world.name}.${phone}.test`, { savePrf: false });
   BaseScope.set(undefined);
   context = BasePKG.of(new BaseView());

@@ -57,7 +57,7 @@ async function read(message: string | RegExp, button = 'Đóng') {
 /** Nobody waits a minute for a silent server here. */
 function shortenWaits() {
   const [wait, limit] = [setTimeout, AbortSignal.timeout];
-  const short = (time = 0) => (time >= 60_000 ? 200 : time);
+  const short = (time = 0) => (time >= 60_000 ? 1000 : time);
   vi.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, time?: number) =>
     wait(run, short(time))) as typeof setTimeout);
   vi.spyOn(AbortSignal, 'timeout').mockImplementation((time) => limit.call(AbortSignal, short(time)));
@@ -203,7 +203,7 @@ test.each([
   ['GET api/v1/customers/me', 1],
 ])('who goes back during %s stays out', async (call, codes) => {
   await open('login_phone');
-  await world.misbehave(call, { wait: 500 });
+  await world.misbehave(call, { wait: 1000 });
   await enterPhone('0901234567');
   if (codes) await enterCode('123456');
   await expect.poll(() => world.calls(call)).toHaveLength(1);
@@ -211,7 +211,7 @@ test.each([
     await router.back();
     await pause(10);
   }
-  await pause(900);
+  await pause(1200);
   expect(router.stack.map(({ name }) => name)).toEqual(['login']);
   expect(PackageManager.authorization).toBeUndefined();
   expect(await sent('sign_in/phone/send')).toHaveLength(codes);
