@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { type Announcement, announcements, personal_announcements, plain } from './content/announcements.ts';
 import { linh } from './content/customers.ts';
 import { brandService, signedIn, visitor } from './guard.ts';
-import { pageOf } from './requests.ts';
+import { pageOf, rowOf } from './requests.ts';
 import { type Env, refuse, type World } from './world.ts';
 
 type Inbox = Announcement[];
@@ -50,6 +50,6 @@ export const announcementCalls = new Hono<Env>()
     return c.json({ data: pageOf(c, inbox).map(plain), total: inbox.length, unread: unread(inbox) });
   })
   .on('GET', ['/v1/announcements/:id', '/v1/my/announcements/:id'], signedIn, (c) => {
-    const announcement = inboxOf(c.var.world, visitor(c)).find(({ id }) => id === c.req.param('id'));
+    const announcement = rowOf(c, inboxOf(c.var.world, visitor(c)));
     return announcement ? c.json(plain(read(announcement))) : refuse(c, 404, 'Không tìm thấy thông báo');
   });

@@ -7,7 +7,7 @@ import {
   support_categories,
 } from './content/articles.ts';
 import { customerOnly, visitor } from './guard.ts';
-import { pageOf, speaksOf } from './requests.ts';
+import { pageOf, rowOf, speaksOf } from './requests.ts';
 import { type Env, refuse, type World } from './world.ts';
 
 const everything = [...articles, ...support_articles];
@@ -37,14 +37,14 @@ export const articleCalls = new Hono<Env>()
     return c.json({ data: pageOf(c, found), total: found.length });
   })
   .get('/v1/articles/:id', (c) => {
-    const article = everything.find(({ id }) => String(id) === c.req.param('id'));
+    const article = rowOf(c, everything);
     if (!article) return refuse(c, 404, 'Không tìm thấy bài viết');
     const interest = c.var.world.part(interests).has(`${visitor(c)?.profile.id}.${article.id}`);
     return c.json({ ...article, interest });
   })
   .on('POST', ['/v1/articles/:id/interest', '/v1/articles/:id/interest/'], customerOnly, (c) => {
-    if (!everything.some(({ id }) => String(id) === c.req.param('id')))
-      return refuse(c, 404, 'Không tìm thấy bài viết');
-    c.var.world.part(interests).add(`${c.var.customer.profile.id}.${c.req.param('id')}`);
+    const article = rowOf(c, everything);
+    if (!article) return refuse(c, 404, 'Không tìm thấy bài viết');
+    c.var.world.part(interests).add(`${c.var.customer.profile.id}.${article.id}`);
     return c.json({ message: 'Chúng tôi sẽ liên hệ với bạn sớm' });
   });

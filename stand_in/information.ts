@@ -6,14 +6,14 @@ import { reward_brands } from './content/rewards.ts';
 import { spa_packages } from './content/spa_packages.ts';
 import { type Store, stores } from './content/stores.ts';
 import { brandService, customerOnly } from './guard.ts';
-import { pageOf, speaksOf } from './requests.ts';
+import { pageOf, rowOf, speaksOf } from './requests.ts';
 import { type Env, refuse } from './world.ts';
 
 /** What the brand tells everybody: its settings, pages, brands, stores and best goods. */
 export const information = new Hono<Env>()
   .get('/v1/preferences', (c) => c.json({ data: preferences }))
   .get('/v1/pages/:id', (c) => {
-    const page = pages.find(({ id }) => String(id) === c.req.param('id'));
+    const page = rowOf(c, pages);
     return page ? c.json(page) : refuse(c, 404, 'Không tìm thấy trang');
   })
   .get('/v1/featured-products-by-collections', (c) => c.json({ data: collections }))
@@ -36,7 +36,7 @@ export const information = new Hono<Env>()
     return c.json({ data: pageOf(c, found), total: found.length });
   })
   .get('/v1/locations/:id', (c) => {
-    const store = stores.find(({ id }) => String(id) === c.req.param('id'));
+    const store = rowOf(c, stores);
     return store ? c.json(store) : refuse(c, 404, 'Không tìm thấy cửa hàng');
   })
   .get('/v1/spa-packages', customerOnly, (c) => {

@@ -1,11 +1,11 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import type { Customer } from './content/customers.ts';
 import { now } from './content/day.ts';
 import { levels } from './content/levels.ts';
 import { event, type History, histories, type ItemReview, type Order, orders } from './content/orders.ts';
 import { improvements, rating_titles, ratingTitle, review_items, review_settings } from './content/reviews.ts';
 import { customerOnly } from './guard.ts';
-import { fieldsOf, filesOf, invalid, lacking, pageOf } from './requests.ts';
+import { fieldsOf, filesOf, invalid, lacking, pageOf, rowOf } from './requests.ts';
 import { keep } from './uploads.ts';
 import { type Env, refuse, type World } from './world.ts';
 
@@ -29,14 +29,18 @@ export function credit(
 
 const newestFirst = (a: { created_at: string }, b: { created_at: string }) => b.created_at.localeCompare(a.created_at);
 
-const ordersOf = (world: World, customer: Customer) =>
-  world
-    .part(purchases)
-    .orders.filter(({ customer_id }) => customer_id === customer.profile.id)
-    .sort(newestFirst);
+type Call = Context<Env & { Variables: { customer: Customer } }>;
 
-const linesOf = (own: Order[]) =>
-  own.filter(({ status_id }) => status_id === 'completed').flatMap(({ order_items }) => order_items);
+const own = <Row extends { customer_id: number; created_at: string }>(c: Call, rows: Row[]) =>
+  rows.filter(({ customer_id }) => customer_id === c.var.customer.profile.id).sort(newestFirst);
+const ordersOf = (c: Call) => own(c, c.var.world.part(purchases).orders);
+const historiesOf = (c: Call) => own(c, c.var.world.part(purchases).histories);
+
+/** What the customer has bought, line by line. */
+const linesOf = (c: Call) =>
+  ordersOf(c)
+    .filter(({ status_id }) => status_id === 'completed')
+    .flatMap(({ order_items }) => order_items);
 
 const stars = (value: unknown) => (/^[1-5]$/.test(String(value)) ? Number(value) : undefined);
 const noStars = { value: 'Bạn chưa chọn số sao' };
@@ -48,16 +52,16 @@ const orderCalls = new Hono<Env>()
       (!cancelled || (order.status_id === 'cancelled') === (cancelled === 'true')) &&
       (!completed || (order.status_id === 'completed') === (completed === 'true')) &&
       (!status || order.status_id === status || order.payment_status_id === status);
-    const found = ordersOf(c.var.world, c.var.customer).filter(fits);
+    const found = ordersOf(c).filter(fits);
     return c.json({ data: pageOf(c, found), total: found.length });
   })
   .get('/v1/orders/:id', customerOnly, (c) => {
-    const order = ordersOf(c.var.world, c.var.customer).find(({ id }) => String(id) === c.req.param('id'));
+    const order = rowOf(c, ordersOf(c));
     return order ? c.json(order) : refuse(c, 404, 'Không tìm thấy đơn hàng');
   })
   /** Asked for with GET, and yet it cancels. */
   .get('/v1/orders/:id/cancel', customerOnly, (c) => {
-    const order = ordersOf(c.var.world, c.var.customer).find(({ id }) => String(id) === c.req.param('id'));
+    const order = rowOf(c, ordersOf(c));
     if (!order) return refuse(c, 404, 'Không tìm thấy đơn hàng');
     if (order.status_id !== 'wait_for_confirm')
       return refuse(c, 422, 'Đơn đã được xác nhận nên không thể huỷ, bạn gọi hotline giúp nhé');
@@ -71,19 +75,14 @@ const historyCalls = new Hono<Env>()
   .get('/v1/reward-histories', customerOnly, (c) => {
     const { rated, order_id, description } = c.req.query();
     const fits = (entry: History) =>
-      entry.customer_id === c.var.customer.profile.id &&
       (rated !== 'false' || (entry.allows_reviews && !entry.my_review)) &&
       (!order_id || String(entry.order?.id) === order_id) &&
       (!description || entry.category === description);
-    const found = c.var.world.part(purchases).histories.filter(fits).sort(newestFirst);
+    const found = historiesOf(c).filter(fits);
     return c.json({ data: pageOf(c, found), total: found.length });
   })
   .get('/v1/reward-histories/:id', customerOnly, (c) => {
-    const entry = c.var.world
-      .part(purchases)
-      .histories.find(
-        ({ id, customer_id }) => `${id}.${customer_id}` === `${c.req.param('id')}.${c.var.customer.profile.id}`,
-      );
+    const entry = rowOf(c, historiesOf(c));
     return entry ? c.json({ data: entry }) : refuse(c, 404, 'Không tìm thấy giao dịch');
   });
 
@@ -98,11 +97,7 @@ const reviewCalls = new Hono<Env>()
     const fields = await fieldsOf(c);
     const refusal = lacking(c, fields, 'customer_point_history_id');
     if (refusal) return refusal;
-    const { histories } = c.var.world.part(purchases);
-    const entry = histories.find(
-      ({ id, customer_id }) =>
-        id === Number(fields.customer_point_history_id) && customer_id === c.var.customer.profile.id,
-    );
+    const entry = historiesOf(c).find(({ id }) => id === Number(fields.customer_point_history_id));
     if (!entry) return refuse(c, 404, 'Không tìm thấy giao dịch');
     if (!entry.allows_reviews || entry.my_review) return refuse(c, 422, 'Giao dịch này không còn nhận đánh giá');
     const answers: unknown = fields.data;
@@ -123,19 +118,17 @@ const reviewCalls = new Hono<Env>()
 
   .get('/v1/order-items', customerOnly, (c) => {
     const { not_review, order_id } = c.req.query();
-    const found = linesOf(ordersOf(c.var.world, c.var.customer)).filter(
+    const found = linesOf(c).filter(
       (line) => (not_review !== 'true' || !line.review) && (!order_id || String(line.order_id) === order_id),
     );
     return c.json({ total: found.length, data: pageOf(c, found) });
   })
   .get('/v1/order-items/:id', customerOnly, (c) => {
-    const lines = linesOf(ordersOf(c.var.world, c.var.customer));
-    const line = lines.find(({ id }) => String(id) === c.req.param('id'));
+    const line = rowOf(c, linesOf(c));
     return line ? c.json({ data: line }) : refuse(c, 404, 'Không tìm thấy sản phẩm');
   })
   .post('/v1/orders/:order/order-items/:id/rate', customerOnly, async (c) => {
-    const lines = linesOf(ordersOf(c.var.world, c.var.customer));
-    const line = lines.find(({ id }) => String(id) === c.req.param('id'));
+    const line = rowOf(c, linesOf(c));
     if (!line) return refuse(c, 404, 'Không tìm thấy sản phẩm');
     const { value, note } = await fieldsOf(c);
     const rating = stars(value);
@@ -145,8 +138,8 @@ const reviewCalls = new Hono<Env>()
     return c.json({ message: 'Cảm ơn bạn đã đánh giá!', data: review });
   })
   .post('/v1/reviews/:id/attachments', customerOnly, async (c) => {
-    const lines = linesOf(ordersOf(c.var.world, c.var.customer));
-    const review = lines.find((line) => String(line.review?.id) === c.req.param('id'))?.review;
+    const reviews = linesOf(c).flatMap(({ review }) => review ?? []);
+    const review = rowOf(c, reviews);
     if (!review) return refuse(c, 404, 'Không tìm thấy đánh giá');
     const images = await filesOf(c, 'images');
     if (images.length === 0 || images.some(({ type }) => !type.startsWith('image/')))

@@ -41,6 +41,10 @@ export function pageOf<Row>(c: Context, rows: readonly Row[], size = Number(c.re
   return rows.slice((page - 1) * size, page * size);
 }
 
+/** The row that the address names. */
+export const rowOf = <Row extends { id: number | string }>(c: Context, rows: readonly Row[]) =>
+  rows.find(({ id }) => String(id) === c.req.param('id'));
+
 const plain = (text: string) => text.normalize('NFD').replaceAll(/\p{M}/gu, '').replaceAll(/đ/gi, 'd').toLowerCase();
 
 /** Whether one of the texts holds the words, with or without accents; no words fit everything. */
