@@ -34,3 +34,21 @@ export class BaseListNotifier<T> extends BaseNotifier<readonly T[]> {
     return item;
   }
 }
+
+/** True while anything that began hasn't ended. */
+export class BusyNotifier extends BaseNotifier<boolean> {
+  #runs = 0;
+
+  constructor() {
+    super(false);
+  }
+
+  begin() {
+    this.value = ++this.#runs > 0;
+  }
+
+  end() {
+    this.#runs = Math.max(0, this.#runs - 1);
+    this.value = this.#runs > 0;
+  }
+}
