@@ -17,16 +17,19 @@ import { MessageDialog } from './special/base/dialog/message_dialog.tsx';
 import { clearSession } from './special/base/mix/log_out.ts';
 import { ProfileMix } from './special/base/mix/profile_mix.ts';
 import { BaseDefaults } from './special/base/package/base_defaults.ts';
-import { BasePKG } from './special/base/package/base_package.ts';
+import { basePages } from './special/base/package/base_pages.ts';
 import { BaseScope } from './special/base/package/base_scope.ts';
 import { BaseTrans } from './special/base/package/base_trans.ts';
 import { GalleryConfig } from './special/base/package/gallery_config.ts';
 import { paint } from './special/base/package/paint.ts';
 import { BlankPage } from './special/base/page/blank/blank_page.tsx';
+import { locationPages } from './special/location/location_pages.ts';
 import { LoyaltyScope } from './special/modify/loyalty_scope.ts';
 import { ModifyColor } from './special/modify/modify_color.ts';
-import { ModifyPKG } from './special/modify/modify_package.ts';
+import { modifyPages } from './special/modify/modify_pages.ts';
 import { loadTexts } from './special/modify/texts.ts';
+import { productPages } from './special/product/product_pages.ts';
+import { rewardPages } from './special/reward/reward_pages.ts';
 import './core/base/base.css';
 
 /** Nobody gets messages before signing in. */
@@ -62,7 +65,7 @@ export async function prepare(onSecretsRead = () => {}) {
   paint(ModifyColor);
   fillHost();
   AppScope.originAPI = new API();
-  PackageManager.user(() => <BlankPage />, [ModifyPKG, BasePKG]);
+  PackageManager.user(() => <BlankPage />, [modifyPages, basePages, rewardPages, locationPages, productPages]);
   router.onGenerateRoute = (name, args) => PackageManager.getByRouteSettings(name, args);
   router.onBrokenPage = () => <BlankPage />;
   router.onLeave = () => lifecycle.leave();

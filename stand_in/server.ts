@@ -6,6 +6,7 @@ import { announcementCalls, eventCalls } from './announcements.ts';
 import { articleCalls } from './articles.ts';
 import { codes } from './codes.ts';
 import { customerServices } from './customer_services.ts';
+import { language } from './english.ts';
 import { gameHistories, games } from './games.ts';
 import { brandApp } from './guard.ts';
 import { campaignCalls, information } from './information.ts';
@@ -78,6 +79,7 @@ export const server = new Hono<Env>()
     if (brand) world.brand = brand;
     return c.json({ calls: world.calls });
   })
+  .use('/stand_in/:world/*', language)
   .use('/stand_in/:world/*', async (c, next) => {
     const { world } = c.var;
     const path = c.req.path.split('/').slice(3).join('/');

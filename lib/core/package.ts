@@ -1,8 +1,14 @@
 import { type ComponentType, createElement, type ReactNode } from 'react';
-import { Bus } from './bus.ts';
+import type { Bus } from './bus.ts';
 
-/** Makes a route's page from whatever arguments came with the name; nothing leaves the route to the next package. */
+/** Makes a route's page from whatever arguments came with the name; nothing leaves the route to the next table. */
 export type PageBuilder = (args: unknown) => ReactNode | Promise<ReactNode>;
+
+/**
+ * A feature's pages by route name. It stands in a file of its own that only the start imports, since pages use their
+ * feature's package.
+ */
+export type PageTable = () => Record<string, PageBuilder>;
 
 /** A page whose code is loaded when it is first opened; `props` reads the route's arguments. */
 export const page =
@@ -10,17 +16,7 @@ export const page =
   async (args) =>
     createElement(await load(), props?.(args) as P);
 
-/** One feature: its event bus and its pages by route name. */
-export abstract class Package {
+/** What the screens of one feature share, besides `of(view)` for its server calls. */
+export interface Package {
   readonly bus: Bus;
-
-  constructor(bus = new Bus([])) {
-    this.bus = bus;
-  }
-
-  abstract getPages(): Record<string, PageBuilder>;
-
-  existRoute(name: string) {
-    return Object.hasOwn(this.getPages(), name);
-  }
 }

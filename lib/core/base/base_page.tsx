@@ -81,15 +81,22 @@ export function BasePage({ provider, appBar, background, foreground, children, .
   );
 }
 
+interface ViewLayersProps {
+  provider: BaseProvider;
+  /** The spinner dims nothing. */
+  clear?: boolean;
+  children: ReactNode;
+}
+
 /** An embedded part with a controller of its own: content that `ignoring` shields from touches, and its spinner. */
-export function ViewLayers({ provider, children }: { provider: BaseProvider; children: ReactNode }) {
+export function ViewLayers({ provider, clear, children }: ViewLayersProps) {
   const ignoring = useNotifier(provider.ignoringNotifier);
   return (
     <div className={styles.view}>
       <div className={styles.view} inert={ignoring}>
         {children}
       </div>
-      <LoadingLayer of={provider.loadingNotifier} />
+      <LoadingLayer of={provider.loadingNotifier} clear={clear} />
     </div>
   );
 }

@@ -87,7 +87,7 @@ test('a failed page is no end: the rows stay and scrolling tries again', async (
 
 test('a first load that fails says so, and a tap loads again', async () => {
   await open(async () => undefined);
-  const message = page.getByRole('button', { name: /thử lại/ });
+  const message = page.getByRole('button', { name: 'Thử lại' });
   await expect.element(message).toBeVisible();
   server = async (number) => drinks(number);
   await message.click();
@@ -100,7 +100,7 @@ test('an empty list asks guests to sign in', async () => {
   await open(() => answer.promise);
   host.isGuest = () => true;
   answer.resolve([]);
-  await expect.element(page.getByText(/đăng nhập/i)).toBeVisible();
+  await expect.element(page.getByRole('button', { name: 'Đăng nhập' })).toBeVisible();
 });
 
 test('only the newest load counts', async () => {

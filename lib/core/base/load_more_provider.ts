@@ -28,6 +28,7 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
   /** Counts the loads that start the list anew: the view then jumps to the top. */
   readonly restartNotifier = new BaseNotifier(0);
   isLoadedAll = false;
+  /** The page that the last rows are from; 0 when the next load starts the list anew. */
   #page = 0;
   #load = 0;
 
@@ -52,9 +53,19 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     return this.onFetch();
   }
 
-  /** Loads the list anew, also in the middle of another load, whose answer is then dropped. */
-  onFetch({ hideLoading = false } = {}) {
-    return this.loading(() => this.#start('Fetching', () => this.onFetchByAPI(1)), { hide: hideLoading });
+  /**
+   * Loads the list anew, also in the middle of another load, whose answer is then dropped. `anew` is for another question,
+   * such as a changed filter: when it fails, the rows of the last one go.
+   */
+  onFetch({ hideLoading = false, anew = false } = {}) {
+    const load = async () => {
+      const answered = await this.#start('Fetching', () => this.onFetchByAPI(1));
+      if (answered !== false) return;
+      this.#page = 0;
+      if (anew) this.pagesNotifier.value = [];
+      this.failedNotifier.value = this.pagesNotifier.value.length === 0;
+    };
+    return this.loading(load, { hide: hideLoading });
   }
 
   async onRefresh() {
@@ -62,7 +73,9 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
   }
 
   async onLoadMore() {
-    if (this.statusNotifier.value !== 'None' || this.isLoadedAll || this.#page === 0) return;
+    if (this.statusNotifier.value !== 'None' || this.failedNotifier.value) return;
+    if (this.#page === 0) return void (await this.onRefresh());
+    if (this.isLoadedAll) return;
     await this.#run(
       'LoadingMore',
       () => this.onLoadMoreByAPI(this.#page + 1),
@@ -92,7 +105,8 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
       this.#show(this.#entries(items));
       this.restartNotifier.value++;
     });
-    if (answered !== undefined) this.failedNotifier.value = !answered && this.#page === 0;
+    if (answered) this.failedNotifier.value = false;
+    return answered;
   }
 
   /** True when the rows were taken, false when the load failed, undefined when a newer one overtook it. */

@@ -7,6 +7,7 @@ import type { Entries, Entry, LoadMoreProvider } from './load_more_provider.ts';
 import styles from './load_more_view.module.css';
 import { DotsSpinner } from './loading_layer.tsx';
 import { PullToRefresh } from './pull_to_refresh.tsx';
+import { StateView } from './state_view.tsx';
 
 export interface RowProps<T> {
   item: T;
@@ -118,23 +119,10 @@ const ListRow = memo(function ListRow<T>({ entry, Row, Separator }: ListRowProps
 function Nothing<T>({ provider, children }: { provider: LoadMoreProvider<T>; children: ReactNode }) {
   const empty = useNotifier(provider.emptyNotifier);
   const failed = useNotifier(provider.failedNotifier);
-  if (failed) return <NothingMessage onTap={() => provider.onFetch()}>{host.text('has_error')}</NothingMessage>;
+  if (failed) return <StateView state="failed" onTap={() => provider.onFetch()} />;
   if (!empty) return null;
   if (children) return children;
-  if (!host.isGuest()) return <NothingMessage>{host.text('no_content')}</NothingMessage>;
-  return (
-    <NothingMessage onTap={() => router.popUntil('login')}>
-      <span className={styles.guest}>{host.text('must_login')}</span>
-      {host.text('no_content')}
-    </NothingMessage>
-  );
-}
-
-export function NothingMessage({ onTap, children }: { onTap?: () => unknown; children: ReactNode }) {
-  if (!onTap) return <p className={styles.nothing}>{children}</p>;
-  return (
-    <button type="button" className={styles.nothing} onClick={onTap}>
-      {children}
-    </button>
-  );
+  if (!host.isGuest()) return <StateView state="nothing" />;
+  const signIn = () => router.popUntil('login');
+  return <StateView state="nothing" text={host.text('must_login')} label={host.text('login')} onTap={signIn} />;
 }

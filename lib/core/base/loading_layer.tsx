@@ -2,14 +2,14 @@ import { useNotifier } from './consumer.tsx';
 import styles from './loading_layer.module.css';
 import type { BaseNotifier } from './notifier.ts';
 
-/** The spinner over a screen; it takes every touch. */
-export function LoadingLayer({ of }: { of: BaseNotifier<boolean> }) {
-  return useNotifier(of) && <LoadingSpin />;
+/** The spinner over a screen; it takes every touch. A `clear` one doesn't dim what lies under it. */
+export function LoadingLayer({ of, clear }: { of: BaseNotifier<boolean>; clear?: boolean }) {
+  return useNotifier(of) && <LoadingSpin clear={clear} />;
 }
 
-export function LoadingSpin() {
+export function LoadingSpin({ clear = false }: { clear?: boolean }) {
   return (
-    <div className={styles.layer} role="progressbar" aria-busy>
+    <div className={`${styles.layer} ${clear ? styles.clear : ''}`} role="progressbar" aria-busy>
       <CircleSpinner size={52} />
     </div>
   );

@@ -12,20 +12,27 @@ interface PagerPageProps {
   provider: PagerProvider;
   appBar?: AppBarData;
   background?: ReactNode;
+  /** False leaves the titles as the only way. */
+  canSwipe?: boolean;
 }
 
 /** Two titled tabs over a swiped pager; the marker under the titles follows the finger. */
-export function PagerPage({ provider, appBar, background }: PagerPageProps) {
-  const [viewport, pager] = useEmblaCarousel({ loop: false, duration: 20 });
+export function PagerPage({ provider, appBar, background, canSwipe = true }: PagerPageProps) {
+  const [viewport, pager] = useEmblaCarousel({ loop: false, duration: 20, watchDrag: canSwipe });
   const marker = useRef<HTMLDivElement>(null);
   const tabs = useNotifier(provider.tabsNotifier);
   const selected = useNotifier(provider.pageNotifier);
   const [folding] = useState(() => foldHeader(provider));
+  /** The tab that isn't chosen comes with the first move towards it, and then stays. */
+  const [moved, setMoved] = useState(false);
 
   useEffect(() => {
     if (!pager) return;
     provider.onJump = (index) => pager.scrollTo(index, prefersReducedMotion());
-    const move = () => marker.current?.style.setProperty('--position', `${pager.scrollProgress()}`);
+    const move = () => {
+      marker.current?.style.setProperty('--position', `${pager.scrollProgress()}`);
+      if (pager.scrollProgress() !== 0) setMoved(true);
+    };
     const select = () => provider.setPage(pager.selectedScrollSnap());
     pager.on('scroll', move).on('select', select);
     move();
@@ -43,7 +50,7 @@ export function PagerPage({ provider, appBar, background }: PagerPageProps) {
             {tabs.map((tab, index) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: there are always these two
               <div key={index} className={styles.page} role="tabpanel" inert={index !== selected}>
-                {tab.page}
+                {(moved || index === selected) && tab.page}
               </div>
             ))}
           </div>

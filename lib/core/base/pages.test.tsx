@@ -147,7 +147,7 @@ test('typing asks once for each pause, and says what it found', async () => {
   await expect.element(page.getByText(/không tìm thấy/i)).toBeVisible();
   provider.fails = true;
   await userEvent.fill(box, 'green');
-  const retry = page.getByRole('button', { name: /thử lại/ });
+  const retry = page.getByRole('button', { name: 'Thử lại' });
   await expect.element(retry).toBeVisible();
   provider.fails = false;
   await retry.click();

@@ -3,15 +3,21 @@ import { host } from '../host.ts';
 import type { AppBarData } from './app_bar.tsx';
 import { BasePage } from './base_page.tsx';
 import { useNotifier } from './consumer.tsx';
-import { NothingMessage, type RowProps } from './load_more_view.tsx';
+import type { RowProps } from './load_more_view.tsx';
 import { CircleSpinner } from './loading_layer.tsx';
 import { PullToRefresh } from './pull_to_refresh.tsx';
 import styles from './search_page.module.css';
 import type { SearchProvider } from './search_provider.ts';
+import { StateView } from './state_view.tsx';
+
+export interface FoundRowProps<T> extends RowProps<T> {
+  index: number;
+  isLast: boolean;
+}
 
 interface SearchResultsProps<T> {
   provider: SearchProvider<T>;
-  buildItemList: ComponentType<RowProps<T>>;
+  buildItemList: ComponentType<FoundRowProps<T>>;
   buildSeparator?: ComponentType;
   /** First part of the scrolled results. */
   buildHeaderData?: ReactNode;
@@ -61,20 +67,16 @@ function Searching<T>({ provider }: { provider: SearchProvider<T> }) {
 function Results<T>({ provider, ...page }: SearchResultsProps<T>) {
   const { type, list } = useNotifier(provider.searchNotifier);
   const query = provider.textController.value.trim();
-  if (type === 'failed')
-    return <NothingMessage onTap={() => provider.onRefresh()}>{host.text('has_error')}</NothingMessage>;
-  if (type === 'init')
-    return (
-      page.buildInit ?? <NothingMessage>{page.initMessage ?? host.text('pls_input_address_search')}</NothingMessage>
-    );
+  if (type === 'failed') return <StateView state="failed" onTap={() => provider.onRefresh()} />;
+  if (type === 'init') return page.buildInit ?? <StateView state="search" text={page.initMessage} />;
   if (list.length === 0 && query)
     return (
-      page.buildEmptyData ?? <NothingMessage>{page.emptyDataMessage ?? host.text('not_found_data')}</NothingMessage>
+      page.buildEmptyData ?? <StateView state="nothing" text={page.emptyDataMessage ?? host.text('not_found_data')} />
     );
   if (list.length === 0)
     return (
       page.buildEmptyQuery ?? (
-        <NothingMessage>{page.emptyQueryMessage ?? host.text('booking_initMessage')}</NothingMessage>
+        <StateView state="search" text={page.emptyQueryMessage ?? host.text('booking_initMessage')} />
       )
     );
 
@@ -87,7 +89,7 @@ function Results<T>({ provider, ...page }: SearchResultsProps<T>) {
           // biome-ignore lint/suspicious/noArrayIndexKey: each answer brings a new list
           <div key={index} role="listitem">
             {index > 0 && Separator && <Separator />}
-            <Row item={item} />
+            <Row item={item} index={index} isLast={index === list.length - 1} />
           </div>
         ))}
       </div>

@@ -19,6 +19,10 @@ export class ProductPayload extends model({
   /** Reads a route's arguments; a bare value is a product's id. */
   static saveData(data: unknown) {
     const payload = new ProductPayload(isMap(data) ? data : { id: data });
+    if (isMap(data)) {
+      payload.product_type_id ??= 0;
+      payload.product_collection_id ??= 0;
+    }
     payload.reward_title ||= payload.reward_code;
     return payload;
   }

@@ -96,11 +96,12 @@ test.each([
 
 test('the shop opens with a product, a list or a voucher', () => {
   expect(ProductPayload.saveData(42)).toMatchObject({ id: 42, is_hotel_service: false, reward_code: '' });
-  expect(ProductPayload.saveData(undefined).id).toBeUndefined();
+  expect(ProductPayload.saveData(undefined)).toMatchObject({ id: undefined, product_type_id: undefined });
   expect(ProductPayload.saveData({ is_flash_sale: true, product_type_id: '5' })).toMatchObject({
     is_flash_sale: true,
     is_popup: undefined,
-    product_type_id: undefined,
+    product_type_id: 0,
+    product_collection_id: 0,
   });
   expect(ProductPayload.saveData({ reward_code: 'ABC' }).reward_title).toBe('ABC');
   expect(ProductPayload.saveData({ reward_code: 'ABC', reward_title: 'Quà' }).reward_title).toBe('Quà');

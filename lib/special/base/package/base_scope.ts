@@ -8,8 +8,7 @@ import { Config } from '#global/config.ts';
 import { deviceInfo } from '#platform/device_info.ts';
 import { BottomMenuIcon, HomeIcon } from '../model/home_icon.ts';
 import { BaseDefaults } from './base_defaults.ts';
-
-const fits = ['fill', 'contain', 'cover', 'fitWidth', 'fitHeight', 'none', 'scaleDown'] as const;
+import { imageFit } from './image_fit.ts';
 
 /** A list may have a variant for the current language, such as "grid_icons_vi". */
 export function getTKey(record: JsonMap, key: string) {
@@ -30,7 +29,8 @@ class BaseFlags extends model({
   enableSupportCenter: flag('enable_support_center', true),
   liveStreamId: text('live_stream_id', '2'),
   helpPageId: text('help_page_id', '1'),
-  errorImageFitIndex: int('error_image_fit', 1),
+  /** How the picture for a failed one fills its box. */
+  errorImageFit: imageFit('error_image_fit'),
   elevationAppbar: real('elevation_appbar', 2),
   payoo: flag('enable_payoo'),
   momo: flag('enable_momo'),
@@ -80,11 +80,6 @@ class BaseFlags extends model({
     this.footerIcons = icons(json, 'footer_icons', BottomMenuIcon, BaseDefaults.footerIcons).filter(
       (icon) => !icon.hidden,
     );
-  }
-
-  /** How the picture for a failed one fills its box. */
-  get errorImageFit() {
-    return fits[this.errorImageFitIndex] ?? 'contain';
   }
 
   /** Whether customers rate products or whole orders. */

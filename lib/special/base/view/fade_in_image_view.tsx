@@ -2,12 +2,11 @@ import { type CSSProperties, useId, useLayoutEffect, useRef, useState } from 're
 import { asset } from '#core/asset.ts';
 import { pictureCache } from '#platform/picture_cache.ts';
 import { BaseScope } from '../package/base_scope.ts';
+import type { Fit } from '../package/image_fit.ts';
 import styles from './fade_in_image_view.module.css';
 
 const logo = 'lib/special/modify/asset/image/logo/logo.png';
 const presets = { small: 100, medium: 200, large: 300 };
-
-export type Fit = typeof BaseScope.errorImageFit;
 
 interface FadeInImageViewProps {
   /** A server's address, or an asset of the app that begins with "lib". */

@@ -7,7 +7,7 @@ import { HelpPage } from './help_page.tsx';
 test('a help page that failed to load says so, and loads at a tap', async () => {
   await world.misbehave('GET api/v1/pages/1', 500, 1);
   await showPage(<HelpPage id="1" />);
-  await page.getByRole('button', { name: 'Có lỗi xảy ra, bạn thử lại nhé!' }).click();
+  await page.getByRole('button', { name: 'Thử lại' }).click();
   await expect.element(page.getByRole('heading', { name: 'Giúp Đỡ' })).toBeVisible();
   await expect.element(page.getByText('Câu hỏi thường gặp')).toBeVisible();
 });

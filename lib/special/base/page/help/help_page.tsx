@@ -1,8 +1,7 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
-import { NothingMessage } from '#core/base/load_more_view.tsx';
+import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
-import { BaseTrans } from '../../package/base_trans.ts';
 import { HtmlView } from '../../view/html_view.tsx';
 import styles from './help_page.module.css';
 import { HelpProvider } from './help_provider.ts';
@@ -14,7 +13,7 @@ export function HelpPage({ id }: { id: string }) {
   const failed = useNotifier(provider.failedNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: help?.title ?? '', backArrow: true }}>
-      {failed && <NothingMessage onTap={provider.load}>{BaseTrans.$hasError}</NothingMessage>}
+      {failed && <StateView state="failed" onTap={provider.load} />}
       {help && (
         <div className={styles.text}>
           <HtmlView data={help.bodyHtml} />

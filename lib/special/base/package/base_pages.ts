@@ -1,0 +1,78 @@
+import { boolOf, mapOf, stringOf } from '#core/base/data_mix.ts';
+import { type PageTable, page } from '#core/package.ts';
+import { PackageManager } from '#core/package_manager.ts';
+
+const callback = <A extends unknown[]>(value: unknown) =>
+  typeof value === 'function' ? (value as (...args: A) => unknown) : undefined;
+
+const codePage = (phone: unknown, countryCode: unknown, verifyId: unknown, title: unknown) => ({
+  phone: stringOf(phone),
+  countryCode: stringOf(countryCode),
+  verifyId: stringOf(verifyId),
+  title: stringOf(title),
+});
+
+const loginAdmin = page(async () => (await import('../page/login_admin/login_admin_page.tsx')).LoginAdminScreen);
+
+const referral = (from: 'login' | 'profile') =>
+  page(
+    async () => (await import('../page/referral/referral_page.tsx')).ReferralPage,
+    () => ({ from }),
+  );
+
+/** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
+const comingPages = [
+  ...['profile_edit', 'setting_page', 'camera_screen_takeimage', 'camera_screen_capturebill', 'gallery_capture'],
+  ...['brand', 'brand_search', 'brand_detail', 'select_brand', 'invitation', 'membership_new', 'live_stream'],
+  ...['accumulate_customer', 'accumulate_staff', 'error', 'error_list'],
+  ...['support_center', 'support_center_detail', 'support_center_option'],
+  ...['lucky_wheel', 'lucky_wheel_history', 'lucky_wheel_description', 'beer_wheel', 'virut_killer', 'dial'],
+  ...['gift_box', 'gift_box_history', 'gift_box_description'],
+  ...['lucky_number', 'lucky_number_history', 'lucky_number_description'],
+];
+
+/** The screens that all features share. */
+export const basePages: PageTable = () => ({
+  ...Object.fromEntries(comingPages.map((name) => [name, () => undefined])),
+  landing: page(async () => (await import('../page/landing/landing_page.tsx')).LandingPage),
+  login:
+    PackageManager.configVersion === 'Admin'
+      ? loginAdmin
+      : page(async () => (await import('../page/login/login_page.tsx')).LoginPage),
+  login_admin: loginAdmin,
+  referral_login: referral('login'),
+  referral_profile: referral('profile'),
+  help_page: page(
+    async () => (await import('../page/help/help_page.tsx')).HelpPage,
+    (args) => ({ id: stringOf(args, '1') }),
+  ),
+  login_phone: page(async () => (await import('../page/phone_authentic/phone_authentic_page.tsx')).PhoneAuthenticPage),
+  phone_authentic: page(
+    async () => (await import('../page/phone_authentic/phone_authentic_page.tsx')).PhoneAuthenticPage,
+    (args) => {
+      const { onSuccess, onBack, phoneNumber, can_skip } = mapOf(args);
+      return {
+        onSuccess: callback<[uid: string, phone: string, countryCode: string]>(onSuccess),
+        onBack: callback(onBack),
+        phoneNumber: stringOf(phoneNumber),
+        canSkip: boolOf(can_skip, true),
+      };
+    },
+  ),
+  phone_otp_verify: page(
+    async () => (await import('../page/phone_otp_verify/phone_otp_verify_page.tsx')).PhoneOTPVerifyPage,
+    (args) => {
+      const { phone_number, country_code, verify_id, title } = mapOf(args);
+      return codePage(phone_number, country_code, verify_id, title);
+    },
+  ),
+  phone_firebase_verify: page(
+    async () => (await import('../page/phone_firebase_verify/phone_firebase_verify_page.tsx')).PhoneFirebaseVerifyPage,
+    (args) => {
+      const { phoneNumber, country_code, verifyId, title } = mapOf(args);
+      return codePage(phoneNumber, country_code, verifyId, title);
+    },
+  ),
+  verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
+  order_unpaid: page(async () => (await import('../page/un_completed_orders/order_unpaid_page.tsx')).OrderUnpaidPage),
+});

@@ -1,0 +1,12 @@
+import { flag, model } from '#core/base/model.ts';
+import { loyaltyScope } from '#core/loyalty_scope.ts';
+import { imageFit } from '../base/package/image_fit.ts';
+
+class LocationFlags extends model({
+  locationImageFit: imageFit('location_image_fit'),
+  /** The store search asks for province and district. */
+  filterLocation: flag('filter_location'),
+}) {}
+
+/** The brand's wishes for stores. */
+export const LocationScope = loyaltyScope(LocationFlags);
