@@ -1,0 +1,7 @@
+import { maybe, model, one, text } from '#core/base/model.ts';
+import { Reward } from './reward.ts';
+
+export class RewardDetail extends model({ data: maybe(one('data', () => Reward)) }) {}
+
+/** What a typed or scanned code has brought. */
+export class RedeemReward extends model({ message: text('message'), data: maybe(one('data', () => Reward)) }) {}
