@@ -1,4 +1,42 @@
+import { BaseModel } from '#core/base/model.ts';
 import { Context } from '#core/context.ts';
+import { path } from '#core/path.ts';
+import { MessageResponse } from '../../base/model/message_response.ts';
+import { OrderPayment, PayResult, VnPayCheckResponse } from './payment_answers.ts';
+import { Paymentgateway } from './payment_gateway.ts';
+
+/** These reads act, tell a secret or must be true right now. */
+const noCache = true;
 
 /** How orders are paid: the calls that rewards, checkout and wallet share. */
-export class PaymentContext extends Context {}
+export class PaymentContext extends Context {
+  /** The ways to pay; an order that is fetched at a store has that store's. */
+  getPaymentGateway({ locationId }: { locationId?: number | string } = {}) {
+    return this.http.get(Paymentgateway, 'v1/payment-gateway', { params: { location_id: locationId }, noCache });
+  }
+
+  /** Moves an order to another way to pay. */
+  putPaymentGateway(orderId: number, paymentMethod: string) {
+    const body = { order_id: orderId, payment_method: paymentMethod };
+    return this.http.put(MessageResponse, 'v1/payment-gateway', { body });
+  }
+
+  getUrlPay(orderId: number) {
+    return this.http.get(VnPayCheckResponse, path`v1/orders/${orderId}/pay`, { noCache });
+  }
+
+  /** Tells the server what the wallet has paid of an order. */
+  topupPrepaid(orderId: number, prepaid: number, transactionId: string) {
+    const body = { prepaid, transaction_id: transactionId };
+    return this.http.post(BaseModel, path`v1/orders/${orderId}/prepaid`, { body });
+  }
+
+  getOrderPayment(orderId: number) {
+    return this.http.get(OrderPayment, path`v1/orders/${orderId}`, { noCache });
+  }
+
+  /** Hands on what VNPay came back with; the path is the return address below the brand's server. */
+  getStatusVnPay(returnPath: string) {
+    return this.http.get(PayResult, returnPath, { noCache });
+  }
+}
