@@ -1,3 +1,4 @@
+import { isMap } from '#core/base/data_mix.ts';
 import { any, flag, int, many, maybe, model, one, text, texts } from '#core/base/model.ts';
 
 export class Attachments extends model({
@@ -80,6 +81,19 @@ export class ProductVariant extends model({
   updatedAt: text('updated_at'),
 }) {}
 
+const optionText = (option: unknown): string | undefined => {
+  if (isMap(option)) return optionText(Object.values(option)[0]);
+  if (typeof option === 'number') return String(option);
+  return typeof option === 'string' ? option.replace('}', '').split(':').at(-1) : undefined;
+};
+
+/** The chosen variant in words: "{Size:L}" and "Red" are written "L, Red". */
+export const variantText = (...options: unknown[]) =>
+  options
+    .map(optionText)
+    .filter((option) => option && option !== 'null')
+    .join(', ');
+
 /** A bought product that the customer can rate. */
 export class ListProductReviews extends model({
   id: maybe(int('id')),
@@ -108,12 +122,8 @@ export class ListProductReviews extends model({
   option3: text('option3'),
   review: maybe(one('review', () => OrderItemReview)),
 }) {
-  /** The chosen variant in words: "{Size:L}" and "Red" are written "L, Red". */
   get variantTextFormat() {
-    return [this.option1, this.option2, this.option3]
-      .map((option) => option.replace('}', '').split(':').at(-1))
-      .filter((option) => option && option !== 'null')
-      .join(', ');
+    return variantText(this.option1, this.option2, this.option3);
   }
 }
 

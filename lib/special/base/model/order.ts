@@ -1,7 +1,26 @@
-import { any, int, list, many, maybe, model, one, real, text } from '#core/base/model.ts';
+import { any, flag, int, many, maybe, model, one, real, text } from '#core/base/model.ts';
 import { date } from './date.ts';
+import { OrderItemReview, variantText } from './list_product_review.ts';
+import { Location } from './location.ts';
 
-export class OrderShippingAddress extends model({
+export type StatusId = 'WaitForConfirm' | 'WaitForProcess' | 'Shipping' | 'Completed' | 'Cancelled';
+export type PaymentStatusId = 'WaitForPay' | 'Paid' | 'Failed';
+
+const statusIds = new Map<string, StatusId>([
+  ['wait_for_confirm', 'WaitForConfirm'],
+  ['wait_for_process', 'WaitForProcess'],
+  ['shipping', 'Shipping'],
+  ['completed', 'Completed'],
+  ['cancelled', 'Cancelled'],
+]);
+
+const paymentStatusIds = new Map<string, PaymentStatusId>([
+  ['wait_for_pay', 'WaitForPay'],
+  ['paid', 'Paid'],
+  ['failed', 'Failed'],
+]);
+
+export class OrderAddress extends model({
   id: maybe(int('id')),
   name: text('name'),
   phone: text('phone'),
@@ -16,29 +35,115 @@ export class OrderShippingAddress extends model({
   postalCode: text('postal_code'),
 }) {}
 
-/** One line of an order. */
-export class OrderItems extends model({
+/** Who fetches the order, and at which store. */
+export class OrderShippingType extends model({
+  name: text('name'),
+  phone: text('phone'),
+  orderId: maybe(int('order_id')),
+  locationId: maybe(int('location_id')),
+  location: maybe(one('location', () => Location)),
+  status: text('status'),
+  pickUpAt: text('pick_up_at'),
+  createdAt: date('created_at'),
+  updatedAt: date('updated_at'),
+}) {}
+
+export class ToppingOrderedItem extends model({
   id: maybe(int('id')),
   orderId: maybe(int('order_id')),
   variantId: maybe(int('variant_id')),
   productId: maybe(int('product_id')),
-  toppingItemId: any('topping_item_id'),
-  parentId: any('parent_id'),
-  /** The toppings. */
-  children: list('children'),
+  toppingItemId: maybe(int('topping_item_id')),
+  parentId: maybe(int('parent_id')),
   title: text('title'),
   imagePath: text('image_path'),
   quantity: maybe(int('quantity')),
-  grams: maybe(int('grams')),
   originalPrice: maybe(int('original_price')),
   discountValue: maybe(int('discount_value')),
   price: maybe(int('price')),
-  option1: text('option1'),
-  option2: text('option2'),
-  option3: text('option3'),
 }) {}
 
-export class StatusTimeline extends model({ title: text('title'), date: text('date') }) {}
+/** One line of an order. */
+export class OrderItem extends model({
+  id: maybe(int('id')),
+  orderId: maybe(int('order_id')),
+  variantId: any('variant_id'),
+  productId: maybe(int('product_id')),
+  title: text('title'),
+  imagePath: text('image_path'),
+  quantity: maybe(int('quantity')),
+  price: maybe(int('price')),
+  originalPrice: maybe(int('original_price')),
+  discountValue: maybe(int('discount_value')),
+  option1: any('option1'),
+  option2: any('option2'),
+  option3: any('option3'),
+  priceFormatted: text('price_formatted'),
+  totalPriceFormatted: text('total_price_formatted'),
+  /** The toppings. */
+  children: many('children', () => ToppingOrderedItem),
+  /** -1 when the server doesn't tell it. */
+  subtotal: int('subtotal', -1),
+  total: int('total', -1),
+  review: maybe(one('review', () => OrderItemReview)),
+}) {
+  get variantTextFormat() {
+    return variantText(this.option1, this.option2, this.option3);
+  }
+}
+
+export class StatusTimeline extends model({ title: text('title'), date: date('date') }) {}
+
+export class ImagesAttachment extends model({
+  id: int('id'),
+  name: text('name'),
+  /** The picture's address. */
+  value: text('value'),
+  createdAt: date('created_at'),
+  updatedAt: date('updated_at'),
+}) {}
+
+/** Who ordered. */
+export class Customer extends model({
+  id: maybe(int('id')),
+  refId: text('ref_id'),
+  uid: text('uid'),
+  firstName: text('first_name'),
+  lastName: text('last_name'),
+  name: text('name'),
+  email: text('email'),
+  countryCode: text('country_code'),
+  phone: text('phone'),
+  facebookId: text('facebook_id'),
+  appleId: text('apple_id'),
+  googleId: text('google_id'),
+  sex: text('sex'),
+  birthday: date('birthday'),
+  verifiedPhoneAt: date('verified_phone_at'),
+  avatarUrl: text('avatar_url'),
+  type: text('type'),
+  typeName: text('type_name'),
+  company: text('company'),
+  fullAddress: text('full_address'),
+  address: text('address'),
+  ward: text('ward'),
+  district: text('district'),
+  province: text('province'),
+  country: text('country'),
+  mapLatitude: maybe(real('map_latitude')),
+  mapLongitude: maybe(real('map_longitude')),
+  kiotvietId: maybe(int('kiotviet_id')),
+  totalPoints: text('total_points'),
+  formattedTotalPoints: text('formatted_total_points'),
+  points: maybe(int('points')),
+  formattedPoints: text('formatted_points'),
+  usagePoints: maybe(int('usage_points')),
+  formattedUsagePoints: text('formatted_usage_points'),
+  level: text('level'),
+  levelId: maybe(int('level_id')),
+  createdAt: date('created_at'),
+  updatedAt: date('updated_at'),
+}) {}
 
 export class Order extends model({
   id: maybe(int('id')),
@@ -47,38 +152,61 @@ export class Order extends model({
   note: text('note'),
   promotionCode: text('promotion_code'),
   promotionNote: text('promotion_note'),
-  promotionPrice: maybe(int('promotion_price')),
+  promotionPrice: int('promotion_price'),
   shippingNote: text('shipping_note'),
-  shippingPrice: maybe(int('shipping_price')),
-  shippingId: text('shipping_id'),
-  discountValue: maybe(int('discount_value')),
-  discountPercent: maybe(int('discount_percent')),
+  shippingPrice: int('shipping_price'),
+  /** The shop tells the cost of the delivery later. */
+  shippingIsRequiredToContact: flag('shipping_is_required_to_contact'),
+  shippingId: maybe(int('shipping_id')),
+  discountValue: int('discount_value'),
+  discountPercent: int('discount_percent'),
   discountNote: text('discount_note'),
   subtotalPrice: maybe(int('subtotal_price')),
   totalPrice: maybe(int('total_price')),
-  earnedPoints: maybe(int('earned_points')),
+  /** What the customer's wallet has paid already. */
+  prepaid: int('prepaid'),
+  earnedPoints: int('earned_points'),
   rated: any('rated'),
   paymentMethod: text('payment_method'),
   paymentMethodName: text('payment_method_name'),
-  /** Empty until the order is paid. */
-  paidAt: text('paid_at'),
-  confirmedAt: text('confirmed_at'),
-  processedAt: text('processed_at'),
-  closedAt: text('closed_at'),
-  cancelledAt: text('cancelled_at'),
+  /** These are undefined until the order gets there. */
+  paidAt: date('paid_at'),
+  confirmedAt: date('confirmed_at'),
+  processedAt: date('processed_at'),
+  closedAt: date('closed_at'),
+  cancelledAt: date('cancelled_at'),
   cancelReason: text('cancel_reason'),
   customerId: maybe(int('customer_id')),
-  orderShippingAddress: maybe(one('order_shipping_address', () => OrderShippingAddress)),
-  orderBillingAddress: maybe(one('order_billing_address', () => OrderShippingAddress)),
+  orderShippingAddress: maybe(one('order_shipping_address', () => OrderAddress)),
+  orderBillingAddress: maybe(one('order_billing_address', () => OrderAddress)),
+  orderShippingType: maybe(one('order_shipping_type', () => OrderShippingType)),
+  statusId: text('status_id'),
+  /** In the words of the brand's server. */
   status: text('status'),
+  paymentStatusId: text('payment_status_id'),
   paymentStatus: text('payment_status'),
   estDeliveryTime: text('est_delivery_time'),
-  orderItems: many('order_items', () => OrderItems),
+  orderItems: many('order_items', () => OrderItem),
   statusTimeline: many('status_timeline', () => StatusTimeline),
   voucherName: text('voucher_name'),
+  source: text('source'),
   createdAt: date('created_at'),
-  updatedAt: text('updated_at'),
-}) {}
+  updatedAt: date('updated_at'),
+  customer: maybe(one('customer', () => Customer)),
+  imagesAttachments: many('images_attachments', () => ImagesAttachment),
+}) {
+  get statusIdEnum(): StatusId {
+    return statusIds.get(this.statusId) ?? 'WaitForConfirm';
+  }
 
-/** The customer's orders, as the shared screens show them. */
-export class OrderRepo extends model({ data: many('data', () => Order) }) {}
+  get paymentStatusIdEnum(): PaymentStatusId {
+    return paymentStatusIds.get(this.paymentStatusId) ?? 'WaitForPay';
+  }
+
+  /** Bought was credit for the wallet, not goods. */
+  get isTopupPlan() {
+    return this.source === 'topup_plan';
+  }
+}
+
+export class Orders extends model({ data: many('data', () => Order) }) {}

@@ -5,14 +5,14 @@ import { AddressArea } from './address_area.ts';
 import { UnreadAnnouncements } from './announcements.ts';
 import { Blog } from './blogs.ts';
 import { Brands } from './brand_model.ts';
+import { HistoryResponse } from './history.ts';
 import { HomePopupDatum } from './home_popup_model.ts';
 import { ListProductReviews } from './list_product_review.ts';
 import { LuckyNumberModel } from './lucky_number_model.ts';
 import { LuckyBoxModel, LuckyWheelGift, MiniGameReward } from './mini_game.ts';
-import { OrderRepo } from './order.ts';
+import { Orders } from './order.ts';
 import { ProductPayload } from './product_payload.ts';
 import { ReferencesModel } from './references_model.ts';
-import { ReviewsHomes } from './reviews_home.ts';
 
 type Written = { toJson(): unknown };
 
@@ -77,8 +77,8 @@ test.each([
   ],
   ['a spin without a prize', new LuckyWheelGift({ data: [] }).data, undefined],
   ['a game with a capital', new LuckyNumberModel({ status: 'Opened' }).isOpened, false],
-  ['a missing amount', new OrderRepo({ data: [data] }).data[0]?.totalPrice, undefined],
-  ['a purchase without a bill', new ReviewsHomes({ data: [{ data: [] }] }).data[0]?.data, undefined],
+  ['a missing amount', new Orders({ data: [data] }).data[0]?.totalPrice, undefined],
+  ['a purchase without a bill', new HistoryResponse({ data: [{ data: [] }] }).data[0]?.data, undefined],
   ['settings without an article', new ReferencesModel({ data: {} }).data?.serviceManualsId, undefined],
   [
     'an article of the afternoon',

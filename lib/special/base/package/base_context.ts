@@ -19,6 +19,7 @@ import { Brands } from '../model/brand_model.ts';
 import { CustomerAffiliate } from '../model/customer_affiliate.ts';
 import { DeviceVerify } from '../model/device_verify.ts';
 import { Help } from '../model/help.ts';
+import { HistoryResponse } from '../model/history.ts';
 import { HomePopupModel } from '../model/home_popup_model.ts';
 import { InvitationInformation } from '../model/invitation_information.ts';
 import { LevelInformation } from '../model/level_information.ts';
@@ -29,11 +30,10 @@ import { LuckyPhoneResponse } from '../model/lucky_phone_model.ts';
 import { LuckyWheelHistorys } from '../model/lucky_wheel_history.ts';
 import { MessageResponse } from '../model/message_response.ts';
 import { GiftBoxReward, LuckyBoxModel, LuckyWheelGift, LuckyWheelModel } from '../model/mini_game.ts';
-import { OrderRepo } from '../model/order.ts';
+import { Orders } from '../model/order.ts';
 import { PointProfile, Profile } from '../model/profile.ts';
 import { ProfileAdmin } from '../model/profile_admin.ts';
 import { ReferencesModel } from '../model/references_model.ts';
-import { ReviewsHomes } from '../model/reviews_home.ts';
 import { SpaPackages } from '../model/spa_packages.ts';
 import { TokenAdmin, TokenModel } from '../model/token_model.ts';
 import type { TokenRequest } from '../model/token_request.ts';
@@ -292,12 +292,12 @@ export class BaseContext extends Context {
   }
 
   getOrderUnCompleted({ completed = false, ...page }: { completed?: boolean; page?: number; limit?: number } = {}) {
-    return this.http.get(OrderRepo, 'v1/orders', { params: { cancelled: false, completed, ...page } });
+    return this.http.get(Orders, 'v1/orders', { params: { cancelled: false, completed, ...page } });
   }
 
   /** Purchases that wait for the customer's opinion. */
   getRewardHistories() {
-    return this.http.get(ReviewsHomes, 'v1/reward-histories', { params: { rated: false }, needsToken: true });
+    return this.http.get(HistoryResponse, 'v1/reward-histories', { params: { rated: false }, needsToken: true });
   }
 
   getListProductReviews() {

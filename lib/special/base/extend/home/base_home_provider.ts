@@ -7,7 +7,7 @@ import { within } from '#core/within.ts';
 import { UpdateVersionDialog } from '../../dialog/update_version_dialog.tsx';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import type { FlashSale } from '../../model/flash_sale.ts';
-import { OrderRepo } from '../../model/order.ts';
+import { Orders } from '../../model/order.ts';
 import { BasePKG, HomeExtendData } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { HeldNotifier } from '../held_notifier.ts';
@@ -32,7 +32,7 @@ export abstract class BaseHomeProvider extends BaseProvider {
   readonly headerIconsNotifier = new BaseNotifier<readonly ShownIcon[]>(headerIcons());
   readonly gridIconsNotifier = new BaseNotifier<readonly ShownIcon[]>(gridIcons(this.view));
   readonly unReadCountNotifier = new HeldNotifier('UNREAD', (held) => intOf(held));
-  readonly orderUnpaidNotifier = new HeldNotifier('ORDERS', (held) => new OrderRepo({ data: held }).data);
+  readonly orderUnpaidNotifier = new HeldNotifier('ORDERS', (held) => new Orders({ data: held }).data);
   readonly spaPackageUnusedNotifier = new HeldNotifier('SPA', (held) => boolOf(held));
   /** Undefined until it is known. */
   readonly topUpCustomerNotifier = new HeldNotifier('BALANCE', (held) =>

@@ -1,14 +1,14 @@
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
-import { ReviewsHomes } from '../../model/reviews_home.ts';
+import { HistoryResponse } from '../../model/history.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
 import { HeldNotifier } from '../held_notifier.ts';
 import type { FirstLookProps } from './first_look.ts';
 
 /** Looks for a purchase or visit that the customer hasn't rated yet. */
 export class RewardHomeViewProvider extends BaseProvider<FirstLookProps> {
-  readonly homeReviewNotifier = new HeldNotifier('REVIEWS', (held) => new ReviewsHomes({ data: held }).data);
+  readonly homeReviewNotifier = new HeldNotifier('REVIEWS', (held) => new HistoryResponse({ data: held }).data);
 
   override initBus() {
     return BusProvider.fromPackage(BasePKG, SectionHomeData, { reload: () => this.getHomeReview() });

@@ -1,11 +1,14 @@
-import { any, flag, int, many, maybe, model, one, real, text, texts } from '#core/base/model.ts';
+import { any, flag, int, many, maybe, model, one, text, texts } from '#core/base/model.ts';
 import { date } from './date.ts';
+import { Location } from './location.ts';
 import { Order } from './order.ts';
 
+/** One line of a bill. */
 export class Invoice extends model({
   id: any('id'),
   name: text('name'),
   price: int('price'),
+  /** How many. */
   quality: int('quality'),
   totalPrice: int('total_price'),
   size: text('size'),
@@ -21,6 +24,20 @@ export class Bill extends model({
   totalPrice: maybe(int('total_price')),
   note: text('note'),
   invoices: many('invoices', () => Invoice),
+  /** From here on the repair order of a car. */
+  roTotal: int('ro_total'),
+  roDate: text('ro_date'),
+  roCode: text('ro_code'),
+  roNo: text('ro_no'),
+  cusCode: text('cus_code'),
+  cusName: text('cus_name'),
+  phone: text('phone'),
+  email: text('email'),
+  address: text('address'),
+  licensePlate: text('license_plate'),
+  /** What the mileage showed. */
+  kmNo: int('km_no'),
+  vehicleType: text('vehicle_type'),
 }) {}
 
 export class Review extends model({
@@ -36,33 +53,14 @@ export class Review extends model({
   updatedAt: date('updated_at'),
 }) {}
 
-/** The store of the purchase. */
-export class Location extends model({
+/** How the customer's points came or went, with the purchase or visit behind it. */
+export class History extends model({
   id: maybe(int('id')),
-  name: text('name'),
-  phone: text('phone'),
-  fullAddress: text('full_address'),
-  address: text('address'),
-  ward: any('ward'),
-  district: text('district'),
-  province: text('province'),
-  country: text('country'),
-  openTime: text('open_time'),
-  imageUrl: text('image_url'),
-  imageAlt: any('image_alt'),
-  mapLatitude: maybe(real('map_latitude')),
-  mapLongitude: maybe(real('map_longitude')),
-  rewardRatesValue: maybe(real('reward_rates_value')),
-  activatedAt: date('activated_at'),
-  createdAt: date('created_at'),
-  updatedAt: date('updated_at'),
-}) {}
-
-/** A purchase that the customer may still rate. */
-export class ReviewsHome extends model({
-  id: maybe(int('id')),
+  /** Below 0 when they were spent. */
   points: maybe(int('points')),
   price: maybe(int('price')),
+  /** What it was about, such as "order_created" or "booking". */
+  type: text('type'),
   description: text('description'),
   titleReview: text('title_review'),
   myReview: maybe(one('my_review', () => Review)),
@@ -74,4 +72,6 @@ export class ReviewsHome extends model({
   order: maybe(one('order', () => Order)),
 }) {}
 
-export class ReviewsHomes extends model({ data: many('data', () => ReviewsHome) }) {}
+export class HistoryResponse extends model({ data: many('data', () => History) }) {}
+
+export class HistoryDetail extends model({ data: maybe(one('data', () => History)) }) {}
