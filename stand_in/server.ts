@@ -10,6 +10,7 @@ import { language } from './english.ts';
 import { gameHistories, games } from './games.ts';
 import { brandApp } from './guard.ts';
 import { campaignCalls, information } from './information.ts';
+import { mapService } from './map_service.ts';
 import { oneTimeCodes } from './one_time_codes.ts';
 import { purchaseCalls } from './purchases.ts';
 import { push } from './push.ts';
@@ -38,6 +39,7 @@ const world = new Hono<Env>()
   .route('/sign_in/push', push)
   .route('/sign_in', social)
   .route('/graph', graph)
+  .route('/places', mapService)
   .route('/uploads', uploadedPictures)
   .use('/api/*', brandApp)
   .route('/api', signIn)

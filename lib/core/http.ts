@@ -30,6 +30,8 @@ export interface CallOptions {
   noCache?: boolean;
   /** Without a token the call isn't sent. */
   needsToken?: boolean;
+  /** Sends none of the app's own headers, wherever the server stands. */
+  anonymous?: boolean;
 }
 
 interface Request extends CallOptions {
@@ -120,7 +122,7 @@ export class Http {
     const signal = AbortSignal.timeout(timeLimit);
     try {
       const url = address(request.baseAPI ?? this.api.baseAPI, path, params);
-      const headers = this.#headers(url, request.headers);
+      const headers = request.anonymous ? new Headers() : this.#headers(url, request.headers);
       if (form) headers.delete('Content-Type');
       const init: RequestInit = { method, headers, signal };
       if (method !== 'GET') init.body = form ? formOf(sent) : JSON.stringify(sent);

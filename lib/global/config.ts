@@ -17,6 +17,8 @@ export interface Edition {
   internalServiceUrl: string;
   integrationServiceUrl: string;
   graphUrl: string;
+  /** Place search and the addresses of points. */
+  placesUrl: string;
   publicIpUrl: string;
   /** Sign-in pages that play Google, Facebook, Apple and Firebase during development; empty in a brand's edition. */
   signInPagesUrl: string;

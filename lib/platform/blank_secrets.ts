@@ -1,4 +1,4 @@
-const secretName = /token|password|secret|signature|authorization|(^|_)(otp|pin)$|code$/i;
+const secretName = /token|password|secret|signature|authorization|(^|_)(otp|pin|key)$|code$/i;
 const plainCode = /(country|error|status|postal|zip)[_-]?code$/i;
 
 const isSecret = (name: string) => secretName.test(name) && !plainCode.test(name);
