@@ -2,24 +2,21 @@ import type { BaseProvider } from '#core/base/provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { appInfo } from '#platform/app_info.ts';
-import { deviceInfo } from '#platform/device_info.ts';
 import { preferences } from '#platform/preferences.ts';
-import { publicIp } from '#platform/public_ip.ts';
 import { logOut } from '../../mix/log_out.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BaseDefaults } from '../../package/base_defaults.ts';
 import { BasePKG } from '../../package/base_package.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
+import { phoneFacts } from '../../util/phone_facts.ts';
 
 const fields = ['phone', 'email', 'birthday'] as const;
-const systems = { android: 'ANDROID', ios: 'IOS', web: 'ORTHER' };
 
 /** Tells the brand's server that the app was opened. */
 export async function reportOpening(view: BaseView) {
-  const [ip = '', { version }] = await Promise.all([publicIp.find(), appInfo.read()]);
+  const { ip = '', ...phone } = await phoneFacts();
   const customerId = ProfileMix.customerId || '0';
-  await BasePKG.of(view).userDataCollection({ customerId, os: systems[deviceInfo.os], ip, version });
+  await BasePKG.of(view).userDataCollection({ customerId, ip, ...phone });
 }
 
 /** The server knows this phone with its number, so the next sign-in needs no code. */

@@ -1,0 +1,107 @@
+import { parseJson } from '#core/base/data_mix.ts';
+import { int, maybe, model, real, text } from '#core/base/model.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { preferences } from '#platform/preferences.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { BasePKG } from '../../base/package/base_package.ts';
+
+/** "Latlng": the brand charges by distance, and the address is a point on the map. "Index": by area. */
+type ShippingMode = 'Latlng' | 'Index';
+
+const areaKeys = ['countryId', 'provinceId', 'districtId', 'wardId'] as const;
+const areaNames = ['countryName', 'provinceName', 'districtName', 'wardName'] as const;
+
+class Address extends model({
+  lat: maybe(real('lat')),
+  lng: maybe(real('lng')),
+  countryId: maybe(int('country_id')),
+  countryName: maybe(text('country_name')),
+  provinceId: maybe(int('province_id')),
+  provinceName: maybe(text('province_name')),
+  districtId: maybe(int('district_id')),
+  districtName: maybe(text('district_name')),
+  wardId: maybe(int('ward_id')),
+  wardName: maybe(text('ward_name')),
+  /** The street in its area, or the whole address of the point. */
+  address: maybe(text('address')),
+}) {}
+
+const asText = (id: number | undefined) => id?.toString();
+const idOf = (text: string) => (/^\d+$/.test(text) ? Number(text) : undefined);
+
+/** Where the shop's orders go: what was chosen last, or else the customer's own address. */
+class DeliveryAddress extends Address {
+  shippingType: ShippingMode | undefined;
+
+  async init(view: BaseView) {
+    this.shippingType = (await this.getShippingType(view)) === 'kilometer' ? 'Latlng' : 'Index';
+    const stored = new Address(parseJson(preferences.getString('LOCATION_ORDER')));
+    const own = this.#ofProfile();
+    for (const key of Object.keys(own) as (keyof typeof own)[]) Object.assign(this, { [key]: stored[key] ?? own[key] });
+    // A position comes whole, from one place.
+    if (stored.lat === undefined || stored.lng === undefined) Object.assign(this, { lat: own.lat, lng: own.lng });
+    if (areaKeys.some((key) => this[key] === 0)) this.#clear();
+  }
+
+  save() {
+    return preferences.set('LOCATION_ORDER', JSON.stringify(this));
+  }
+
+  async getShippingType(view: BaseView) {
+    const held = preferences.getString('shipping_type');
+    if (held !== undefined) return held;
+    const { body } = await BasePKG.of(view).getSupportRef();
+    return body?.data?.configureShippingCharges ?? '';
+  }
+
+  get fullAddress() {
+    if (this.shippingType === 'Latlng') return this.address ?? '';
+    const { provinceId, districtId, wardId, address } = this;
+    if (!provinceId || !districtId || !wardId || !address) return '';
+    const parts = [address, this.wardName, this.districtName, this.provinceName, this.countryName];
+    return parts.filter(Boolean).join(', ');
+  }
+
+  get countryIdStr() {
+    return asText(this.countryId);
+  }
+
+  get provinceIdStr() {
+    return asText(this.provinceId);
+  }
+
+  get districtIdStr() {
+    return asText(this.districtId);
+  }
+
+  get wardIdStr() {
+    return asText(this.wardId);
+  }
+
+  #ofProfile() {
+    const { profile } = ProfileMix;
+    // Who has no position is held at 0/0, out at sea.
+    const isPlaced = profile.mapLatitude !== 0 || profile.mapLongitude !== 0;
+    return {
+      lat: isPlaced ? profile.mapLatitude : undefined,
+      lng: isPlaced ? profile.mapLongitude : undefined,
+      countryId: idOf(profile.countryId),
+      countryName: profile.country || undefined,
+      provinceId: idOf(profile.provinceId),
+      provinceName: profile.province || undefined,
+      districtId: idOf(profile.districtId),
+      districtName: profile.district || undefined,
+      wardId: idOf(profile.wardId),
+      wardName: profile.ward || undefined,
+      address: (this.shippingType === 'Latlng' ? profile.fullAddress : profile.address) || undefined,
+    };
+  }
+
+  /** An area that isn't known is chosen anew; the point on the map stays as it is. */
+  #clear() {
+    for (const key of [...areaKeys, ...areaNames]) this[key] = undefined;
+    if (this.shippingType === 'Index') this.address = undefined;
+  }
+}
+
+export const LocationOrder = new DeliveryAddress();

@@ -1,0 +1,5 @@
+import { maybe, model, one, text } from '#core/base/model.ts';
+import { Order } from '../../base/model/order.ts';
+
+/** The order that has just been placed. */
+export class OrderResponse extends model({ message: text('message'), data: maybe(one('data', () => Order)) }) {}
