@@ -16,6 +16,8 @@ export interface Edition {
   registrySecret: string;
   internalServiceUrl: string;
   integrationServiceUrl: string;
+  /** The servers whose pages give points. The codes and links of any other one never open inside the app. */
+  accumulationServers: string[];
   graphUrl: string;
   /** Place search and the addresses of points. */
   placesUrl: string;
