@@ -191,7 +191,7 @@ function isOwnServer(url: URL, api: API) {
 }
 
 function address(base: string, path: string, params: Query = {}) {
-  const whole = /^https?:/.test(path) ? path : (base + path).replace(/(?<!:)\/{2,}/g, '/');
+  const whole = /^https?:/.test(path) ? path : (base + path).replace(/(^|[^:])\/{2,}/g, '$1/');
   const url = new URL(whole, location.origin);
   for (const [key, value] of Object.entries(params)) {
     if (Array.isArray(value)) for (const item of value) url.searchParams.append(`${key}[]`, String(item));
