@@ -1,22 +1,16 @@
-/** What came of a visit: what `resultOf` made of an address, or how it ended without one. */
-export type Visit<T> = { result: T; end?: undefined } | { result?: undefined; end: 'left' | 'blocked' | 'unavailable' };
+import { Capacitor } from '@capacitor/core';
+import { visitInBrowser } from './browser_web_page.ts';
+import { visitOnPhone } from './phone_web_page.ts';
+import type { Visit, WebPageOptions } from './web_visit.ts';
 
-export interface WebPageOptions<T> {
-  url: string;
-  title: string;
-  /** Go with the first load only. */
-  headers?: Record<string, string>;
-  /** Where the page shows in a browser; phones bring their own. */
-  box: HTMLElement;
-  /** Closes it. */
-  signal: AbortSignal;
-  /** Asked once for each new address, never for the first one; anything but undefined ends the visit. */
-  resultOf(address: URL): T | undefined;
-}
+export type { Visit, WebPageOptions } from './web_visit.ts';
 
-/** A page of another company inside the app, which watches where it leads. */
+/**
+ * A page of another company inside the app, which watches where it leads. `blocked`: the browser wants a tap right before
+ * a new window. `left` says nothing about what the customer did there.
+ */
 export const webPage = {
-  async open<T>(_options: WebPageOptions<T>): Promise<Visit<T>> {
-    return { end: 'unavailable' };
+  open<T>(options: WebPageOptions<T>): Promise<Visit<T>> {
+    return Capacitor.isNativePlatform() ? visitOnPhone(options) : visitInBrowser(options);
   },
 };
