@@ -27,11 +27,11 @@ export function StateView({ state, text, icon, onTap, label = host.text('try_aga
     search: 'pls_input_address_search',
     offline: 'netword_message',
   } as const;
-  const picture = icon ?? `lib/core/asset/image/state_${shown}.svg`;
+  const mask = `url("${asset(icon ?? `lib/core/asset/image/state_${shown}.svg`)}") center / contain no-repeat`;
   return (
     <div className={styles.state} role={state === 'failed' ? 'alert' : undefined}>
       <span className={styles.picture} aria-hidden>
-        <span style={{ mask: `url("${asset(picture)}") center / contain no-repeat` }} />
+        <span style={{ mask, WebkitMask: mask }} />
       </span>
       <p>{text ?? host.text(sentences[shown])}</p>
       {onTap && (

@@ -13,7 +13,8 @@ interface TintedIconProps {
 /** An icon of the app in any colour: its shape is cut from the colour. */
 export function TintedIcon({ asset, size = 24, color = 'currentColor', label, className }: TintedIconProps) {
   const mask = `url("${addressOf(asset)}") center / contain no-repeat`;
-  const style = { display: 'inline-block', flex: 'none', width: size, height: size, background: color, mask };
+  const shape = { mask, WebkitMask: mask };
+  const style = { display: 'inline-block', flex: 'none', width: size, height: size, background: color, ...shape };
   if (!label) return <span className={className} style={style} aria-hidden />;
   return <span className={className} style={style} role="img" aria-label={label} />;
 }
