@@ -42,6 +42,9 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     return this.onFetchByAPI(page);
   }
 
+  /** What the phone holds of the list: it shows at once, until the server answers and also when it doesn't. */
+  heldItems?(): readonly T[];
+
   /** Hears the whole list after each answer. */
   onListChanged?(items: readonly T[]): unknown;
 
@@ -58,6 +61,9 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
    * such as a changed filter: when it fails, the rows of the last one go.
    */
   onFetch({ hideLoading = false, anew = false } = {}) {
+    const isFirst = this.#load === 0;
+    if (isFirst) this.pagesNotifier.value = this.#entries(this.heldItems?.() ?? []);
+    const isHeld = isFirst && this.pagesNotifier.value.length > 0;
     const load = async () => {
       const answered = await this.#start('Fetching', () => this.onFetchByAPI(1));
       if (answered !== false) return;
@@ -65,7 +71,7 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
       if (anew) this.pagesNotifier.value = [];
       this.failedNotifier.value = this.pagesNotifier.value.length === 0;
     };
-    return this.loading(load, { hide: hideLoading });
+    return this.loading(load, { hide: hideLoading || isHeld });
   }
 
   async onRefresh() {
@@ -102,6 +108,7 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     const answered = await this.#run(status, load, (items) => {
       this.#page = 1;
       this.isLoadedAll = false;
+      if (this.#isShown(items)) return this.onListChanged?.(items);
       this.#show(this.#entries(items));
       this.restartNotifier.value++;
     });
@@ -122,6 +129,12 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     if (items) take(items);
     this.statusNotifier.value = 'None';
     return items !== undefined;
+  }
+
+  /** Rows that come as they already stand there aren't drawn again, and the list doesn't jump. */
+  #isShown(items: readonly T[]) {
+    const shown = this.items;
+    return items.length > 0 && items.length === shown.length && JSON.stringify(items) === JSON.stringify(shown);
   }
 
   #entries(items: readonly T[]): Entries<T>[] {
