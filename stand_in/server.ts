@@ -15,6 +15,7 @@ import { oneTimeCodes } from './one_time_codes.ts';
 import { purchaseCalls } from './purchases.ts';
 import { push } from './push.ts';
 import { registry } from './registry.ts';
+import { shop } from './shop.ts';
 import { signIn } from './sign_in.ts';
 import { graph, social } from './social.ts';
 import { uploadedPictures } from './uploads.ts';
@@ -48,6 +49,7 @@ const world = new Hono<Env>()
   .route('/api', articleCalls)
   .route('/api', announcementCalls)
   .route('/api', purchaseCalls)
+  .route('/api', shop)
   .route('/api', games)
   .route('/internal/otp', oneTimeCodes)
   .route('/internal', customerServices)

@@ -26,7 +26,7 @@ export interface OrderItem {
   subtotal: number;
   total: number;
   option1: string | null;
-  option2: null;
+  option2: string | null;
   option3: null;
   price_formatted: string;
   total_price_formatted: string;
@@ -178,7 +178,7 @@ function item(orderId: number, position: number, line: Line): OrderItem {
     subtotal: total,
     total,
     option1: variant.option1,
-    option2: null,
+    option2: variant.option2,
     option3: null,
     price_formatted: money(variant.price),
     total_price_formatted: money(total),

@@ -16,6 +16,10 @@ export type PictureName =
   | 'mug'
   | 'massage_oil'
   | 'gift_box'
+  | 'fruit_tea'
+  | 'phin'
+  | `shirt_${'moss' | 'cream' | 'coffee'}`
+  | 'tote'
   | `reward_${'coffee' | 'cake' | 'tea' | 'spa' | 'gift' | 'delivery' | 'mug' | 'bread'}`
   | `store_${'saigon' | 'garden' | 'hanoi' | 'danang'}`
   | `popup_${'weekend' | 'birthday' | 'spa'}`

@@ -11,7 +11,7 @@ export interface Variant {
   percent: number;
   grams: number;
   option1: string | null;
-  option2: null;
+  option2: string | null;
   option3: null;
   product_image_path: string;
   inventory_quantity: number;
@@ -51,6 +51,7 @@ export interface Product {
   max_per_topping: number;
   tags: string;
   is_featured: boolean;
+  is_flash_sale: boolean;
   reward_brand: RewardBrand;
   published_at: string;
   created_at: string;
@@ -85,18 +86,29 @@ const extras: Topping = {
   ],
 };
 
-export const product_types: [ProductType, ProductType, ProductType, ProductType, ProductType] = [
+export const product_types: [ProductType, ProductType, ProductType, ProductType, ProductType, ProductType] = [
   { id: 1, name: 'Cà phê', image_path: picture('latte') },
   { id: 2, name: 'Trà', image_path: picture('peach_tea') },
   { id: 3, name: 'Bánh ngọt', image_path: picture('cheesecake') },
   { id: 4, name: 'Mang về nhà', image_path: picture('coffee_beans') },
   { id: 5, name: 'Chăm sóc', image_path: picture('massage_oil') },
+  { id: 6, name: 'Quán mặc gì', image_path: picture('shirt_moss') },
 ];
 
-const [coffee, tea, cake, home, care] = product_types;
+const [coffee, tea, cake, home, care, wear] = product_types;
 
-/** A choice of the product: its name, its price, the price before the discount. */
-type Choice = [name: string, price: number, before?: number];
+interface Choice {
+  /** What tells it from the others, in the order of `by`; a colour is written "#2f4a3c". */
+  name?: string | [string, string];
+  price: number;
+  /** The price before the discount. */
+  before?: number;
+  image?: PictureName;
+  /** When it differs from the product's own. */
+  stock?: number;
+  /** Shown, but no longer sold. */
+  ended?: boolean;
+}
 
 interface Goods {
   id: number;
@@ -106,67 +118,77 @@ interface Goods {
   summary: string;
   about: string[];
   /** What the customer chooses by; one choice without a name needs none. */
-  by?: string;
+  by?: string | [string, string];
   choices: [Choice, ...Choice[]];
   grams: number;
   /** Counted goods: how many are left. */
   stock?: number;
   topping?: boolean;
   featured?: boolean;
+  flashSale?: boolean;
+  /** Booked by the hour or the day. */
+  room?: boolean;
   brand?: RewardBrand;
   since?: number;
 }
 
 const percentOff = (price: number, before: number) => (before > price ? Math.round(100 - (price / before) * 100) : 0);
+const each = (names: string | string[] | undefined) => (names === undefined ? [] : [names].flat());
+
+function variant(goods: Goods, choice: Choice, index: number): Variant {
+  const { price, before = 0, stock = goods.stock, ended = false } = choice;
+  const [option1 = null, option2 = null] = each(choice.name);
+  return {
+    id: goods.id * 10 + index + 1,
+    product_id: goods.id,
+    sku: `NV-${goods.id}-${index + 1}`,
+    price,
+    compare_at_price: before,
+    percent: percentOff(price, before),
+    grams: goods.grams,
+    option1,
+    option2,
+    option3: null,
+    product_image_path: picture(choice.image ?? goods.image),
+    inventory_quantity: stock ?? 0,
+    inventory_management: stock === undefined ? '' : 'norvik',
+    inventory_policy: 'deny',
+    in_stock: stock !== 0,
+    allows_to_buy: !ended,
+    requires_shipping: !goods.room,
+    position: index + 1,
+  };
+}
 
 function product(goods: Goods): Product {
-  const variants = goods.choices.map(
-    ([name, price, before = 0], index): Variant => ({
-      id: goods.id * 10 + index + 1,
-      product_id: goods.id,
-      sku: `NV-${goods.id}-${index + 1}`,
-      price,
-      compare_at_price: before,
-      percent: percentOff(price, before),
-      grams: goods.grams,
-      option1: goods.by ? name : null,
-      option2: null,
-      option3: null,
-      product_image_path: picture(goods.image),
-      inventory_quantity: goods.stock ?? 0,
-      inventory_management: goods.stock === undefined ? '' : 'norvik',
-      inventory_policy: 'deny',
-      in_stock: goods.stock !== 0,
-      allows_to_buy: goods.stock !== 0,
-      requires_shipping: true,
-      position: index + 1,
-    }),
-  );
-  const [, price, before = 0] = goods.choices[0];
-  const names = goods.choices.map(([name]) => name);
+  const variants = goods.choices.map((choice, index) => variant(goods, choice, index));
+  const { price, before = 0 } = goods.choices[0];
+  const namesAt = (group: number) => new Set(goods.choices.map(({ name }) => each(name)[group]!));
+  const since = day(goods.since ?? -120);
   return {
     id: goods.id,
     title: goods.title,
     summary: goods.summary,
     body_html: goods.about.map((text) => `<p>${text}</p>`).join(''),
     type: goods.type.name,
-    product_template: 'product',
+    product_template: goods.room ? 'room' : 'product',
     price,
     compare_at_price: before,
     percent: percentOff(price, before),
     image_url: picture(goods.image),
-    image_urls: [picture(goods.image)],
-    options: goods.by ? [goods.by] : [],
+    image_urls: [],
+    options: each(goods.by),
     variants,
-    variant_groups: goods.by ? [{ title: goods.by, options: names }] : [],
+    variant_groups: each(goods.by).map((title, group) => ({ title, options: [...namesAt(group)] })),
     topping: goods.topping ? [extras] : [],
     max_topping: goods.topping ? 4 : -1,
     max_per_topping: goods.topping ? 2 : -1,
     tags: goods.type.name,
     is_featured: goods.featured ?? false,
+    is_flash_sale: goods.flashSale ?? false,
     reward_brand: goods.brand ?? house,
-    published_at: day(goods.since ?? -120),
-    created_at: day(goods.since ?? -120),
+    published_at: since,
+    created_at: since,
     updated_at: day(-4),
   };
 }
@@ -184,8 +206,8 @@ export const products: Product[] = [
     ],
     by: 'Kích cỡ',
     choices: [
-      ['Vừa', 39_000, 45_000],
-      ['Lớn', 45_000, 52_000],
+      { name: 'Vừa', price: 39_000, before: 45_000 },
+      { name: 'Lớn', price: 45_000, before: 52_000 },
     ],
     grams: 450,
     topping: true,
@@ -203,9 +225,9 @@ export const products: Product[] = [
     ],
     by: 'Kích cỡ',
     choices: [
-      ['Nhỏ', 49_000],
-      ['Vừa', 55_000],
-      ['Lớn', 62_000],
+      { name: 'Nhỏ', price: 49_000 },
+      { name: 'Vừa', price: 55_000 },
+      { name: 'Lớn', price: 62_000 },
     ],
     grams: 380,
     topping: true,
@@ -223,9 +245,10 @@ export const products: Product[] = [
     ],
     by: 'Kích cỡ',
     choices: [
-      ['Vừa', 55_000, 65_000],
-      ['Lớn', 65_000, 75_000],
+      { name: 'Vừa', price: 55_000, before: 65_000 },
+      { name: 'Lớn', price: 65_000, before: 75_000 },
     ],
+    flashSale: true,
     grams: 450,
     topping: true,
     since: -12,
@@ -240,7 +263,7 @@ export const products: Product[] = [
       'Công thức từ căn bếp nhỏ ở phố Nhà Thờ: lòng đỏ trứng gà ta, mật ong hoa nhãn và chút rượu rum.',
       'Dùng thìa thưởng thức lớp kem trước, rồi hãy khuấy.',
     ],
-    choices: [['', 52_000]],
+    choices: [{ price: 52_000 }],
     grams: 250,
   }),
   product({
@@ -255,9 +278,10 @@ export const products: Product[] = [
     ],
     by: 'Kích cỡ',
     choices: [
-      ['Vừa', 45_000, 55_000],
-      ['Lớn', 52_000, 62_000],
+      { name: 'Vừa', price: 45_000, before: 55_000 },
+      { name: 'Lớn', price: 52_000, before: 62_000 },
     ],
+    flashSale: true,
     grams: 500,
     topping: true,
     featured: true,
@@ -272,7 +296,7 @@ export const products: Product[] = [
       'Mỗi lạng trà cần gần một trăm bông sen hái lúc mặt trời chưa lên.',
       'Ấm trà có thể châm thêm nước nóng ba lần, không tính phí.',
     ],
-    choices: [['', 68_000]],
+    choices: [{ price: 68_000 }],
     grams: 600,
   }),
   product({
@@ -287,8 +311,8 @@ export const products: Product[] = [
     ],
     by: 'Kích cỡ',
     choices: [
-      ['Vừa', 59_000],
-      ['Lớn', 68_000],
+      { name: 'Vừa', price: 59_000 },
+      { name: 'Lớn', price: 68_000 },
     ],
     grams: 450,
     topping: true,
@@ -301,7 +325,7 @@ export const products: Product[] = [
     type: cake,
     summary: 'Mascarpone mát mịn, bánh thấm cà phê phin thay cho espresso.',
     about: ['Làm mới mỗi sáng, chỉ 40 phần một ngày ở mỗi cửa hàng.', 'Bảo quản lạnh và dùng trong 24 giờ.'],
-    choices: [['', 55_000]],
+    choices: [{ price: 55_000 }],
     grams: 160,
     stock: 23,
     featured: true,
@@ -318,8 +342,8 @@ export const products: Product[] = [
     ],
     by: 'Phần',
     choices: [
-      ['1 chiếc', 38_000],
-      ['Hộp 4 chiếc', 129_000, 152_000],
+      { name: '1 chiếc', price: 38_000 },
+      { name: 'Hộp 4 chiếc', price: 129_000, before: 152_000 },
     ],
     grams: 90,
     stock: 36,
@@ -335,7 +359,7 @@ export const products: Product[] = [
       'Dâu chín cây từ các nhà vườn Đà Lạt, gửi xuống ngay trong đêm.',
       'Lát bánh cao 6 cm, đủ cho hai người hảo ngọt.',
     ],
-    choices: [['', 65_000, 75_000]],
+    choices: [{ price: 65_000, before: 75_000 }],
     grams: 180,
     stock: 14,
     brand: bakery,
@@ -353,9 +377,9 @@ export const products: Product[] = [
     ],
     by: 'Trọng lượng',
     choices: [
-      ['250 g', 145_000],
-      ['500 g', 269_000, 290_000],
-      ['1 kg', 499_000, 580_000],
+      { name: '250 g', price: 145_000 },
+      { name: '500 g', price: 269_000, before: 290_000 },
+      { name: '1 kg', price: 499_000, before: 580_000 },
     ],
     grams: 500,
     stock: 120,
@@ -370,9 +394,9 @@ export const products: Product[] = [
     about: ['Men chảy tự nhiên nên mỗi chiếc một vẻ.', 'Dùng được với lò vi sóng và máy rửa chén.'],
     by: 'Màu men',
     choices: [
-      ['Mật ong', 185_000],
-      ['Xanh rêu', 185_000],
-      ['Trắng sữa', 175_000],
+      { name: 'Mật ong', price: 185_000 },
+      { name: 'Xanh rêu', price: 185_000, stock: 0 },
+      { name: 'Trắng sữa', price: 175_000, ended: true },
     ],
     grams: 420,
     stock: 41,
@@ -389,9 +413,10 @@ export const products: Product[] = [
     ],
     by: 'Dung tích',
     choices: [
-      ['50 ml', 165_000, 195_000],
-      ['100 ml', 285_000, 340_000],
+      { name: '50 ml', price: 165_000, before: 195_000 },
+      { name: '100 ml', price: 285_000, before: 340_000 },
     ],
+    flashSale: true,
     grams: 180,
     stock: 58,
     brand: spa,
@@ -406,10 +431,109 @@ export const products: Product[] = [
       'Kèm thiệp viết tay: ghi lời nhắn của bạn ở phần ghi chú, chúng tôi sẽ chép lại thật nắn nót.',
       'Giao trong ngày tại TP. Hồ Chí Minh, Hà Nội và Đà Nẵng.',
     ],
-    choices: [['', 590_000, 690_000]],
+    choices: [{ price: 590_000, before: 690_000 }],
     grams: 1_400,
     stock: 17,
     featured: true,
+  }),
+  product({
+    id: 215,
+    title: 'Áo thun Ngõ nhỏ',
+    image: 'shirt_moss',
+    type: wear,
+    summary: 'Cotton dày 230 gsm, dáng suông, thêu tay ở ngực.',
+    about: [
+      'Chiếc áo đồng phục mà khách cứ hỏi mua, nên chúng tôi may thêm.',
+      'Vải đã giặt trước nên không co. Giặt mặt trái, phơi trong bóng râm để giữ màu lâu.',
+    ],
+    by: ['Màu sắc', 'Kích cỡ'],
+    choices: [
+      { name: ['#3f5a47', 'S'], price: 245_000, before: 290_000, image: 'shirt_moss' },
+      { name: ['#3f5a47', 'M'], price: 245_000, before: 290_000, image: 'shirt_moss' },
+      { name: ['#3f5a47', 'L'], price: 255_000, before: 299_000, image: 'shirt_moss', stock: 2 },
+      { name: ['#efe3cc', 'S'], price: 245_000, image: 'shirt_cream' },
+      { name: ['#efe3cc', 'M'], price: 245_000, image: 'shirt_cream', stock: 0 },
+      { name: ['#5a3a26', 'M'], price: 245_000, image: 'shirt_coffee' },
+      { name: ['#5a3a26', 'L'], price: 255_000, image: 'shirt_coffee' },
+    ],
+    grams: 260,
+    stock: 18,
+    featured: true,
+    since: -6,
+  }),
+  product({
+    id: 216,
+    title: 'Túi vải Sáng sớm',
+    image: 'tote',
+    type: wear,
+    summary: 'Vải bố mộc, quai dài đeo vai, vừa một túi cà phê và cuốn sách.',
+    about: ['In lụa bằng mực gốc nước tại xưởng nhỏ ở Gò Vấp.', 'Chịu được 8 kg, có ngăn nhỏ bên trong cho chìa khoá.'],
+    choices: [{ price: 89_000, before: 129_000 }],
+    flashSale: true,
+    grams: 190,
+    stock: 5,
+  }),
+  product({
+    id: 217,
+    title: 'Trà lạnh trái cây nhiệt đới',
+    image: 'fruit_tea',
+    type: tea,
+    summary: 'Trà xanh nhài, trái cây ép lạnh, chọn vị dừa hay dứa.',
+    about: [
+      'Trái cây được ép lạnh mỗi sáng, không thêm si rô.',
+      'Dừa béo và thơm, dứa chua dịu và mát: bạn nhớ chọn đúng vị nhé.',
+    ],
+    by: ['Hương vị', 'Kích cỡ'],
+    choices: [
+      { name: ['Dừa', 'Vừa'], price: 49_000 },
+      { name: ['Dừa', 'Lớn'], price: 57_000 },
+      { name: ['Dứa', 'Vừa'], price: 47_000 },
+      { name: ['Dứa', 'Lớn'], price: 55_000 },
+    ],
+    grams: 480,
+    topping: true,
+    since: -3,
+  }),
+  product({
+    id: 218,
+    title: 'Bộ phin nhôm Buôn Mê',
+    image: 'phin',
+    type: home,
+    summary: 'Phin nhôm dày, nắp gài, kèm ly thuỷ tinh 250 ml.',
+    about: ['Phin dập nguyên khối, giữ nhiệt đều nên cà phê xuống chậm và đậm.', 'Mẻ mới về vào cuối tháng.'],
+    choices: [{ price: 135_000 }],
+    grams: 350,
+    stock: 0,
+  }),
+  product({
+    id: 219,
+    title: 'Gói cà phê dùng thử',
+    image: 'coffee_beans',
+    type: home,
+    summary: '20 gram bột xay sẵn cho phin, quà nhỏ gửi kèm đơn hàng.',
+    about: ['Mỗi gói pha vừa một ly. Dùng trong 10 ngày sau khi mở.'],
+    choices: [{ price: 0 }],
+    grams: 25,
+    stock: 60,
+  }),
+  product({
+    id: 220,
+    title: 'Phòng trà riêng trên gác',
+    image: 'lotus_tea',
+    type: care,
+    summary: 'Phòng chiếu tre cho bốn người, nhìn ra vườn, kèm một ấm trà sen.',
+    about: [
+      'Nhận phòng từ 8 giờ, trả phòng trước 21 giờ.',
+      'Bạn có thể mang theo trà của mình, chúng tôi lo nước sôi.',
+    ],
+    by: 'Hour',
+    choices: [
+      { name: '{1h: Theo giờ}', price: 180_000 },
+      { name: '{24h: Cả ngày}', price: 990_000, before: 1_200_000 },
+    ],
+    room: true,
+    grams: 0,
+    brand: spa,
   }),
 ];
 
@@ -424,7 +548,7 @@ const collection = (id: number, title: string, image: PictureName, items: number
 
 export const collections: Collection[] = [
   collection(1, 'Cà phê đậm vị', 'latte', [201, 202, 203, 204]),
-  collection(2, 'Trà mát lành', 'peach_tea', [205, 206, 207]),
+  collection(2, 'Trà mát lành', 'peach_tea', [205, 206, 207, 217]),
   collection(3, 'Bánh mới ra lò', 'cheesecake', [208, 209, 210]),
-  collection(4, 'Quà & chăm sóc', 'gift_box', [211, 212, 213, 214]),
+  collection(4, 'Quà & chăm sóc', 'gift_box', [211, 212, 213, 214, 215, 216]),
 ];

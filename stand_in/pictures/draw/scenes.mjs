@@ -1,5 +1,6 @@
 /** One drawing for every picture of the demo brand. Products have no family name and are square. */
 import * as c from './calm.mjs';
+import { shirt, tote } from './clothes.mjs';
 import * as d from './drinks.mjs';
 import * as f from './food.mjs';
 import * as g from './gifts.mjs';
@@ -118,6 +119,13 @@ const sunset = (w, h, top = '#f7b267', low = '#ffe3b0') =>
   rect(0, 0, w, h, down([0, top, 0.62, low, 1, lighter(low, 0.4)]));
 const night = (w, h) =>
   rect(0, 0, w, h, down([0, '#14203f', 0.45, '#3a3f6b', 0.72, '#a8607a', 0.88, '#f0a070', 1, '#f9c98c']));
+
+/** Cloth on cloth, seen from above, with a twig for company. */
+const flat = (ground, draw) => (w, h) =>
+  r.board(w, h, ground) +
+  at(690, 800, c.eucalyptus(300), 1, -24) +
+  at(390, 400, draw(), 1.34, -5) +
+  r.vignette(w, h, 0.24);
 
 const products = {
   iced_milk_coffee: r.backdrop(
@@ -254,6 +262,21 @@ const products = {
     { color: '#f0cf98', light: 'arch', leaves: 'olive', glow: 0.7 },
     () => at(110, 670, g.box(360, 250, 250, '#8c2f1f'), 1) + at(560, 734, g.box(124, 90, 90, '#2f5d50', '#f6e2bf')),
   ),
+  fruit_tea: r.backdrop(
+    { color: '#cfd88a', light: 'window', leaves: 'palm', glow: 0.6 },
+    () =>
+      at(390, 690, kiwiGlass(), 1.72) +
+      at(640, 716, f.citrus('#f7d23c', 78)) +
+      at(150, 724, f.citrus('#b9d23c', 70)) +
+      at(236, 752, f.mint(56)),
+  ),
+  phin: r.studio({ wall: '#d9b98a', table: '#8a4f28', light: 'blind', leaves: 'olive', glow: 0.5 }, () =>
+    at(390, 690, phinGlass(), 1.22),
+  ),
+  shirt_moss: flat('#e6d3ac', () => shirt('#3f5a47', g.cupMark('#fff3dc', 0.9))),
+  shirt_cream: flat('#b9845a', () => shirt('#efe3cc', g.cupMark('#8c4a1f', 0.9))),
+  shirt_coffee: flat('#d8c3a0', () => shirt('#5a3a26', g.cupMark('#f6d9a0', 0.9))),
+  tote: flat('#9fb08c', () => tote('#f0e2c6', g.cupMark('#a8502e', 1.3))),
 };
 
 const banners = {

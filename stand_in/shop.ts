@@ -1,0 +1,55 @@
+import { Hono } from 'hono';
+import { collections, type Product, product_types, products } from './content/products.ts';
+import { stores } from './content/stores.ts';
+import { pageOf, rowOf, speaksOf } from './requests.ts';
+import { type Env, refuse } from './world.ts';
+
+const orders: Record<string, (a: Product, b: Product) => number> = {
+  price: (a, b) => a.price - b.price,
+  title: (a, b) => a.title.localeCompare(b.title, 'vi'),
+  created_at: (a, b) => a.created_at.localeCompare(b.created_at),
+  best_seller: (a, b) => Number(a.is_featured) - Number(b.is_featured),
+};
+
+/** What the query asks for, in its order. */
+function goodsFor(query: Record<string, string>) {
+  const { q, type, collection_id, reward_brand_id, location_id, exclude_id, range_price, product_template } = query;
+  const inCollection = collections.find(({ id }) => String(id) === collection_id)?.products;
+  const brands = stores.find(({ id }) => String(id) === location_id)?.reward_brand_ids;
+  const [least = 0, most = Number.POSITIVE_INFINITY] = range_price?.split(',').map(Number) ?? [];
+  const found = products.filter(
+    (item) =>
+      speaksOf(q, item.title, item.summary) &&
+      (!type || item.type === type) &&
+      (!collection_id || inCollection?.some(({ id }) => id === item.id)) &&
+      (!reward_brand_id || String(item.reward_brand.id) === reward_brand_id) &&
+      (!brands || brands.includes(item.reward_brand.id)) &&
+      (!product_template || item.product_template === product_template) &&
+      (query.is_featured !== 'true' || item.is_featured) &&
+      (query.is_flash_sale !== 'true' || item.is_flash_sale) &&
+      String(item.id) !== exclude_id &&
+      item.price >= least &&
+      item.price <= most,
+  );
+  const sortBy = query.sort_by_price ? 'price' : query.sort_by_best_seller ? 'best_seller' : query.sort_by;
+  const order = orders[sortBy ?? ''];
+  const sortType = query.sort_by_price || query.sort_by_best_seller || query.sort_type;
+  return order ? found.toSorted((a, b) => (sortType === 'desc' ? order(b, a) : order(a, b))) : found;
+}
+
+/** The shop: what is sold, and how it is ordered. */
+export const shop = new Hono<Env>()
+  .get('/v1/products', (c) => {
+    const found = goodsFor(c.req.query());
+    return c.json({ data: pageOf(c, found), total: found.length });
+  })
+  .get('/v1/products/:id', (c) => {
+    const product = rowOf(c, products);
+    return product ? c.json({ data: product }) : refuse(c, 404, 'Sản phẩm này không còn bán nữa');
+  })
+  .get('/v1/collections', (c) => c.json({ data: collections.map(({ products, ...about }) => about) }))
+  .get('/v1/product-types', (c) => c.json({ data: product_types }))
+  .get('/v1/product-trending-tags', (c) =>
+    c.json({ data: ['Cà phê sữa đá', 'Trà đào', 'Cold brew', 'Tiramisu', 'Áo thun', 'Quà tặng'] }),
+  )
+  .get('/v1/suggested-products', (c) => c.json({ data: products.filter(({ is_featured }) => is_featured) }));
