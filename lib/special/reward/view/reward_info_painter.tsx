@@ -39,7 +39,11 @@ export function RewardInfoPainter({ type, reward, usedAt, onUse, onTap }: Reward
               <Title type={type} onTap={onTap}>
                 {reward.title}
               </Title>
-              {type === 'HISTORY' ? <UsedTime time={usedAt} /> : <Validity reward={reward} isOwned={type !== 'DETAIL_NORMAL'} />}
+              {type === 'HISTORY' ? (
+                <UsedTime time={usedAt} />
+              ) : (
+                <Validity reward={reward} isOwned={type !== 'DETAIL_NORMAL'} />
+              )}
             </div>
             {isDetail && redeemPoints > 0 && <Price points={redeemPoints} />}
           </div>
