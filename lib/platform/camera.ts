@@ -2,11 +2,22 @@ import { jpegOf } from './pictures.ts';
 
 export type CameraSide = 'back' | 'front';
 
+/** Refused by the customer or the system, not there at all, or taken by another app. */
+export type NoCamera = 'refused' | 'missing' | 'busy';
+
 export interface LiveCamera {
-  /** For the `srcObject` of a muted, inline video element. */
-  readonly stream: MediaStream;
+  /** The live picture; whoever shows it puts this element into the page. */
+  readonly video: HTMLVideoElement;
+  /** When the device takes the camera away. */
+  readonly lost: Promise<void>;
   capture(): Promise<File>;
   close(): void;
+}
+
+interface Wishes {
+  side?: CameraSide;
+  width?: number;
+  height?: number;
 }
 
 const facing = { back: 'environment', front: 'user' };
@@ -20,31 +31,27 @@ async function shown(stream: MediaStream) {
   return video;
 }
 
-/** The live camera, as sharp as the device offers it. */
+function stop(stream: MediaStream | undefined) {
+  for (const track of stream?.getTracks() ?? []) track.stop();
+}
+
+function reasonOf(error: unknown): NoCamera {
+  const { name } = error as DOMException;
+  if (name === 'NotAllowedError' || name === 'SecurityError') return 'refused';
+  return name === 'NotReadableError' || name === 'AbortError' ? 'busy' : 'missing';
+}
+
+/** The live camera, by default as sharp as the device offers it. The system asks the customer when it has to. */
 export const camera = {
-  /** Nothing when there is no camera or the customer refuses. */
-  async open(side: CameraSide = 'back'): Promise<LiveCamera | undefined> {
+  async open({ side = 'back', width = 3840, height = 2160 }: Wishes = {}): Promise<LiveCamera | NoCamera> {
+    let stream: MediaStream | undefined;
     try {
-      const stream = await navigator.mediaDevices.getUserMedia({
-        video: { facingMode: facing[side], width: { ideal: 3840 }, height: { ideal: 2160 } },
-      });
-      const video = await shown(stream);
-      return {
-        stream,
-        capture() {
-          const canvas = document.createElement('canvas');
-          canvas.width = video.videoWidth;
-          canvas.height = video.videoHeight;
-          canvas.getContext('2d')!.drawImage(video, 0, 0);
-          return jpegOf(canvas, 95, `${Date.now()}.jpg`);
-        },
-        close() {
-          for (const track of stream.getTracks()) track.stop();
-          video.srcObject = null;
-        },
-      };
-    } catch {
-      return undefined;
+      const video = { facingMode: facing[side], width: { ideal: width }, height: { ideal: height } };
+      stream = await navigator.mediaDevices.getUserMedia({ video });
+      return live(stream, await shown(stream));
+    } catch (error) {
+      stop(stream);
+      return reasonOf(error);
     }
   },
 
@@ -54,3 +61,16 @@ export const camera = {
     return devices.filter(({ kind }) => kind === 'videoinput').length > 1;
   },
 };
+
+const live = (stream: MediaStream, video: HTMLVideoElement): LiveCamera => ({
+  video,
+  lost: new Promise((done) => stream.getVideoTracks()[0]?.addEventListener('ended', () => done())),
+  capture() {
+    const canvas = document.createElement('canvas');
+    canvas.width = video.videoWidth;
+    canvas.height = video.videoHeight;
+    canvas.getContext('2d')!.drawImage(video, 0, 0);
+    return jpegOf(canvas, 95, `${Date.now()}.jpg`);
+  },
+  close: () => stop(stream),
+});

@@ -51,10 +51,11 @@ export const position = {
     return Geolocation.checkPermissions().then(statusOf, () => answered);
   },
 
-  /** Lets the system ask the customer, if it still does; `permission` tells what came of it. */
-  async requestPermission(): Promise<void> {
-    if (Capacitor.isNativePlatform()) await Geolocation.requestPermissions().catch(() => {});
-    else await askBrowser();
+  /** Lets the system ask the customer, if it still does. */
+  async requestPermission(): Promise<PermissionStatus> {
+    if (!Capacitor.isNativePlatform()) await askBrowser();
+    else await Geolocation.requestPermissions().catch(() => {});
+    return position.permission();
   },
 
   /** Fails when the phone doesn't find itself within five seconds or may not tell. */

@@ -4,7 +4,7 @@
 //   npm run draw -- member_card flags                those whose path holds one of the words
 //
 // - icons.json names a package's icon for each small picture.
-// - {core,base,modify,reward}/**/NAME.png.svg becomes NAME.png among that folder's assets, with three pixels for
+// - {core,base,modify,location,reward}/**/NAME.png.svg becomes NAME.png among that folder's assets, with three pixels for
 //   each unit (the same with .jpg; .svg stays one). `<?part NAME?>` takes in parts/NAME.svg, `<?text x y size LETTERS?>` writes
 //   centred letters as outlines, so that no picture depends on a machine's fonts.
 // - A picture that the assets hold as .svg and icons.json doesn't name is drawn by hand, where it lies.
@@ -20,6 +20,7 @@ const folders = {
   core: 'lib/core/asset/image',
   base: 'lib/special/base/asset/image',
   modify: 'lib/special/modify/asset/image',
+  location: 'lib/special/location/asset/image',
   reward: 'lib/special/reward/asset/image',
 };
 

@@ -7,7 +7,7 @@ import { BaseTrans } from '../package/base_trans.ts';
 interface Facility {
   permission(): Promise<PermissionStatus>;
   /** Lets the system ask the customer, if it still does. */
-  requestPermission(): Promise<void>;
+  requestPermission(): Promise<PermissionStatus>;
 }
 
 interface Request {
@@ -38,16 +38,15 @@ export class PermissionMix {
   }
 
   async refresh() {
-    const status = await this.#facility.permission();
-    if (this.#provider.mounted) this.status.value = status;
+    this.#tell(await this.#facility.permission());
   }
 
   async request({ allowOpenSettings = true }: Request = {}) {
     const asked = performance.now();
-    await this.#facility.requestPermission();
+    const status = await this.#facility.requestPermission();
     const isAnswered = performance.now() - asked > quickestAnswer;
-    await this.refresh();
-    if (this.isGranted || isAnswered || !allowOpenSettings || !this.#provider.mounted) return;
+    this.#tell(status);
+    if (status !== 'denied' || isAnswered || !allowOpenSettings || !this.#provider.mounted) return;
     this.#settings = 'opened';
     if (!(await systemSettings.openApp())) await MessageDialog.show(this.#provider.view, BaseTrans.$allowInBrowser);
   }
@@ -60,5 +59,9 @@ export class PermissionMix {
     if (this.#settings !== 'visited') return;
     this.#settings = 'closed';
     await this.refresh();
+  }
+
+  #tell(status: PermissionStatus) {
+    if (this.#provider.mounted) this.status.value = status;
   }
 }

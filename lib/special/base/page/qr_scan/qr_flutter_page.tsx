@@ -1,23 +1,65 @@
+import { useEffect } from 'react';
+import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { type Opened, router } from '#core/navigator.ts';
+import type { ScannedCode } from '#platform/code_reader.ts';
+import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { CameraView } from '../../view/camera_view.tsx';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
+import styles from './qr_flutter_page.module.css';
+import { type NoScan, QrFlutterProvider, type ScannerWishes } from './qr_flutter_provider.ts';
 
-export interface ScannedCode {
-  text: string;
-  format: string;
-}
-
-interface QrFlutterPageProps {
-  /** False pauses the camera, true goes on. */
-  openCamera?: boolean;
-  /** Runs for each look at the camera that finds a code, also while the same one stays in front of it. */
-  onScan?: (code: ScannedCode) => unknown;
-}
+export type { ScannedCode };
 
 /** The live camera, which tells every code that it reads. Who opened it decides what the code means and when it closes. */
-export function QrFlutterPage(_props: QrFlutterPageProps) {
-  return null;
+export function QrFlutterPage({ type = 'DEFAULT', openCamera, onScan }: Partial<ScannerWishes>) {
+  const wishes: ScannerWishes = { type, openCamera, onScan };
+  const provider = useProvider((view) => new QrFlutterProvider(view), wishes);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a changed wish opens or rests the camera
+  useEffect(() => provider.follow(), [provider, openCamera]);
+  const camera = useNotifier(provider.cameraNotifier);
+  return (
+    <BasePage provider={provider} appBar={{ text: BaseTrans.$scanQr, backArrow: true }}>
+      {typeof camera === 'string' ? (
+        <Prompt reason={camera} onTap={() => provider.retry()} />
+      ) : (
+        <div className={styles.scanner}>
+          {camera && <CameraView camera={camera} />}
+          <Frame />
+        </div>
+      )}
+    </BasePage>
+  );
 }
 
 /** Opens the scanner over a screen; `route` of the answer closes it. */
 QrFlutterPage.scanDefault = (_view: BaseView, onScan: (code: ScannedCode) => unknown): Opened<never> =>
   router.showPage<never>(<QrFlutterPage onScan={onScan} />);
+
+const reasons: Record<NoScan, () => string> = {
+  refused: () => BaseTrans.$permissionCamera,
+  missing: () => BaseTrans.$cameraMissing,
+  busy: () => BaseTrans.$cameraBusy,
+  unreadable: () => BaseTrans.$hasError,
+};
+
+function Prompt({ reason, onTap }: { reason: NoScan; onTap: () => unknown }) {
+  return (
+    <button type="button" className={`${styles.prompt} ${BaseText.smallUpperNormal}`} onClick={onTap}>
+      <TintedIcon asset="lib/special/base/asset/image/camera.svg" size={48} />
+      {reasons[reason]()}
+    </button>
+  );
+}
+
+/** Where the code belongs; the rest of the picture is dimmed. */
+function Frame() {
+  return (
+    <svg className={styles.frame} viewBox="0 0 100 100" aria-hidden="true">
+      <path d="M0 20V0H20M80 0H100V20M100 80V100H80M20 100H0V80" />
+    </svg>
+  );
+}

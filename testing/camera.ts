@@ -1,0 +1,38 @@
+import { onTestFinished } from 'vitest';
+
+const { mediaDevices } = navigator;
+
+/** Lets the test's phone have this camera, until the test ends. */
+export function cameraAnswers(open: () => Promise<MediaStream>) {
+  const real = mediaDevices.getUserMedia;
+  mediaDevices.getUserMedia = open;
+  onTestFinished(() => {
+    mediaDevices.getUserMedia = real;
+  });
+}
+
+export const noCamera = (name: string) => cameraAnswers(() => Promise.reject(new DOMException('', name)));
+
+/** Holds a code in front of the camera. What it gives counts how often the camera is open. */
+export async function showToCamera(text: string) {
+  const QRCode = await import('qrcode');
+  const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 480 });
+  const paper = canvas.getContext('2d')!;
+  const code = document.createElement('canvas');
+  await QRCode.toCanvas(code, text, { width: 300 });
+  const draw = () => {
+    paper.fillStyle = '#fff';
+    paper.fillRect(0, 0, 640, 480);
+    paper.drawImage(code, 170, 90);
+  };
+  draw();
+  const film = setInterval(draw, 50);
+  const streams: MediaStream[] = [];
+  onTestFinished(() => clearInterval(film));
+  cameraAnswers(async () => {
+    const stream = canvas.captureStream(20);
+    streams.push(stream);
+    return stream;
+  });
+  return { open: () => streams.filter(({ active }) => active).length };
+}
