@@ -8,10 +8,12 @@ import { codes } from './codes.ts';
 import { customerServices } from './customer_services.ts';
 import { language } from './english.ts';
 import { gameHistories, games } from './games.ts';
+import { gatewayPages, gatewayReturns } from './gateways.ts';
 import { brandApp } from './guard.ts';
 import { campaignCalls, information } from './information.ts';
 import { mapService } from './map_service.ts';
 import { oneTimeCodes } from './one_time_codes.ts';
+import { paymentCalls } from './payments.ts';
 import { purchaseCalls } from './purchases.ts';
 import { push } from './push.ts';
 import { registry } from './registry.ts';
@@ -19,6 +21,7 @@ import { shop } from './shop.ts';
 import { signIn } from './sign_in.ts';
 import { graph, social } from './social.ts';
 import { uploadedPictures } from './uploads.ts';
+import { walletCalls } from './wallet.ts';
 import { type Env, type Misbehaviour, worldOf } from './world.ts';
 
 const types: Record<string, string> = { webp: 'image/webp', jpg: 'image/jpeg', png: 'image/png', svg: 'image/svg+xml' };
@@ -42,6 +45,8 @@ const world = new Hono<Env>()
   .route('/graph', graph)
   .route('/places', mapService)
   .route('/uploads', uploadedPictures)
+  .route('/gateways', gatewayPages)
+  .route('/api', gatewayReturns)
   .use('/api/*', brandApp)
   .route('/api', signIn)
   .route('/api', account)
@@ -50,8 +55,10 @@ const world = new Hono<Env>()
   .route('/api', announcementCalls)
   .route('/api', purchaseCalls)
   .route('/api', shop)
+  .route('/api', paymentCalls)
   .route('/api', games)
   .route('/internal/otp', oneTimeCodes)
+  .route('/internal/topup', walletCalls)
   .route('/internal', customerServices)
   .route('/internal/rewards/mobile/games', gameHistories)
   .route('/integration/loyalty-app/distributed', campaignCalls)
