@@ -15,10 +15,14 @@ interface TabPagesProps extends TabStripProps {
   /** Draws a tab's page when it is first shown; it then stays. */
   buildPage(index: number): ReactNode;
   canSwipe?: boolean;
+  /** Stands beside the titles. */
+  action?: ReactNode;
+  /** Colours of the strip: `--tab-selected` and `--tab-line`. */
+  className?: string;
 }
 
 /** Any number of titled pages; the strip keeps the chosen title in its middle. */
-export function TabPages({ buildPage, canSwipe = true, ...strip }: TabPagesProps) {
+export function TabPages({ buildPage, canSwipe = true, action, className = '', ...strip }: TabPagesProps) {
   const { titles, indexNotifier } = strip;
   const index = useNotifier(indexNotifier);
   const [start] = useState(index);
@@ -42,12 +46,23 @@ export function TabPages({ buildPage, canSwipe = true, ...strip }: TabPagesProps
   }, [pager, indexNotifier]);
 
   useEffect(() => {
-    if (pager && pager.selectedScrollSnap() !== index) pager.scrollTo(index, prefersReducedMotion());
+    if (!pager) return;
+    const follow = (atOnce: boolean) => {
+      if (pager.selectedScrollSnap() !== index) pager.scrollTo(index, atOnce);
+    };
+    /** The chosen page may come after its number. */
+    const pagesCame = () => follow(true);
+    if (index < pager.scrollSnapList().length) follow(prefersReducedMotion());
+    pager.on('reInit', pagesCame);
+    return () => void pager.off('reInit', pagesCame);
   }, [pager, index]);
 
   return (
-    <div className={styles.column}>
-      <TabStrip {...strip} />
+    <div className={`${styles.column} ${className}`}>
+      <div className={styles.bar}>
+        <TabStrip {...strip} />
+        {action}
+      </div>
       <div ref={viewport} className={styles.viewport}>
         <div className={styles.pages}>
           {titles.map((title, place) => (
@@ -71,13 +86,14 @@ export function TabStrip({ titles, indexNotifier }: TabStripProps) {
   const index = useNotifier(indexNotifier);
   const strip = useRef<HTMLDivElement>(null);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the chosen title may come later
   useLayoutEffect(() => {
     const list = strip.current;
     const tab = list?.children[index] as HTMLElement | undefined;
     if (!list || !tab) return;
     const left = tab.offsetLeft - (list.clientWidth - tab.offsetWidth) / 2;
     list.scrollTo({ left, behavior: prefersReducedMotion() ? 'auto' : 'smooth' });
-  }, [index]);
+  }, [index, titles.length]);
 
   const onKeyDown = ({ key, currentTarget }: KeyboardEvent) => {
     const next = index + (steps[key] ?? 0);
