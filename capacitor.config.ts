@@ -3,11 +3,13 @@ import type { CapacitorConfig } from '@capacitor/cli';
 import { KeyboardResize } from '@capacitor/keyboard';
 
 const edition = JSON.parse(readFileSync(`editions/${process.env.EDITION ?? 'demo'}.json`, 'utf8'));
+const { webView } = JSON.parse(readFileSync('tools/oldest_phones.json', 'utf8'));
 
 export default {
   appId: edition.storeId,
   appName: edition.title,
   webDir: 'dist',
+  android: { minWebViewVersion: webView },
   plugins: {
     // The brands' servers answer apps, not the web pages of other hosts.
     CapacitorHttp: { enabled: true },

@@ -7,8 +7,16 @@ import { assetFiles } from './tools/asset_files.ts';
 /** The edition to build: `EDITION=name` reads editions/name.json, which stays out of the repository. */
 const edition = readFileSync(new URL(`./editions/${process.env.EDITION ?? 'demo'}.json`, import.meta.url), 'utf8');
 
+const { ios, webView } = JSON.parse(readFileSync(new URL('./tools/oldest_phones.json', import.meta.url), 'utf8'));
+
 export default defineConfig({
   plugins: [react(), assetFiles(), standIn()],
   define: { __EDITION__: edition },
-  build: { assetsInlineLimit: 0, target: 'es2022', chunkSizeWarningLimit: 600 },
+  build: {
+    assetsInlineLimit: 0,
+    // The oldest phones know its classes. Given their names instead, the compiler would make them slower for everyone.
+    target: 'es2022',
+    cssTarget: [`ios${ios}`, `chrome${webView}`],
+    chunkSizeWarningLimit: 600,
+  },
 });

@@ -1,3 +1,4 @@
+import './older_phones.ts';
 import type { Download } from './picture_download.ts';
 import { type Limits, PictureStore } from './picture_store.ts';
 

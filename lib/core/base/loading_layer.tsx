@@ -21,7 +21,7 @@ export function CircleSpinner({ size }: { size: number }) {
     <div className={styles.circle} style={{ width: size, height: size }}>
       {Array.from({ length: 12 }, (_, dot) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the dots never move
-        <i key={dot} style={{ rotate: `${dot * 30}deg`, animationDelay: `${dot * 100 - 1200}ms` }} />
+        <i key={dot} style={{ transform: `rotate(${dot * 30}deg)`, animationDelay: `${dot * 100 - 1200}ms` }} />
       ))}
     </div>
   );

@@ -97,7 +97,7 @@ export function TextField({ label, prefix, maxLines = 1, fontSize, textAlign, ..
   const shared = { ...input, id, enabled, style, className: BaseText.valueLabel, placeholder: ' ' };
   return (
     <label htmlFor={id} className={`${styles.field} ${enabled ? '' : styles.fixed}`} style={{ padding }}>
-      <span className={styles.box} style={{ padding: contentPadding }}>
+      <span className={`${styles.box} ${prefix ? styles.prefixed : ''}`} style={{ padding: contentPadding }}>
         {maxLines === 1 ? <TextInput {...shared} /> : <TextLines {...shared} maxLines={maxLines} />}
         <span className={`${BaseText.label} ${styles.label}`}>{label}</span>
         {prefix && <span className={`${BaseText.valueLabel} ${styles.prefix}`} data-text={prefix} />}

@@ -63,7 +63,11 @@ function Bell({ provider }: { provider: BaseHomeProvider }) {
       label={unread > 0 ? `${BaseTrans.$notification}: ${unread}` : BaseTrans.$notification}
       onTap={() => router.pushNamed('announcement')}
     >
-      <TintedIcon asset="lib/special/base/asset/image/bell.svg" size={25} />
+      <TintedIcon
+        asset="lib/special/base/asset/image/bell.svg"
+        size={25}
+        className={unread > 0 ? styles.besideBadge : ''}
+      />
       {unread > 0 && (
         <span className={styles.unread}>
           <CountBadge count={unread} color="var(--bg-number-of-notification)" />
