@@ -7,7 +7,7 @@ interface BarcodeViewProps {
   border?: boolean;
   textColor?: string;
   fontSize?: number;
-  height?: number;
+  height?: number | string;
   /** A share of the screen's width. */
   width?: number;
   letterSpacing?: number;

@@ -11,10 +11,13 @@ interface TabStripProps {
   indexNotifier: BaseNotifier<number>;
 }
 
-interface TabPagesProps extends TabStripProps {
+interface SwipedPagesProps extends TabStripProps {
   /** Draws a tab's page when it is first shown; it then stays. */
   buildPage(index: number): ReactNode;
   canSwipe?: boolean;
+}
+
+interface TabPagesProps extends SwipedPagesProps {
   /** Stands beside the titles. */
   action?: ReactNode;
   /** Colours of the strip: `--tab-selected` and `--tab-line`. */
@@ -22,8 +25,20 @@ interface TabPagesProps extends TabStripProps {
 }
 
 /** Any number of titled pages; the strip keeps the chosen title in its middle. */
-export function TabPages({ buildPage, canSwipe = true, action, className = '', ...strip }: TabPagesProps) {
-  const { titles, indexNotifier } = strip;
+export function TabPages({ action, className = '', ...pages }: TabPagesProps) {
+  return (
+    <div className={`${styles.column} ${className}`}>
+      <div className={styles.bar}>
+        <TabStrip {...pages} />
+        {action}
+      </div>
+      <SwipedPages {...pages} />
+    </div>
+  );
+}
+
+/** The pages alone, for a screen that draws its own tabs. */
+export function SwipedPages({ titles, indexNotifier, buildPage, canSwipe = true }: SwipedPagesProps) {
   const index = useNotifier(indexNotifier);
   const [start] = useState(index);
   const [viewport, pager] = useEmblaCarousel({
@@ -58,20 +73,14 @@ export function TabPages({ buildPage, canSwipe = true, action, className = '', .
   }, [pager, index]);
 
   return (
-    <div className={`${styles.column} ${className}`}>
-      <div className={styles.bar}>
-        <TabStrip {...strip} />
-        {action}
-      </div>
-      <div ref={viewport} className={styles.viewport}>
-        <div className={styles.pages}>
-          {titles.map((title, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: tabs stay in their places
-            <div key={place} className={styles.page} role="tabpanel" aria-label={title} inert={place !== index}>
-              {(place === index || seen.has(place)) && buildPage(place)}
-            </div>
-          ))}
-        </div>
+    <div ref={viewport} className={styles.viewport}>
+      <div className={styles.pages}>
+        {titles.map((title, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: tabs stay in their places
+          <div key={place} className={styles.page} role="tabpanel" aria-label={title} inert={place !== index}>
+            {(place === index || seen.has(place)) && buildPage(place)}
+          </div>
+        ))}
       </div>
     </div>
   );

@@ -1,7 +1,7 @@
 import { accumulationPage } from '../../base/util/accumulation_page.ts';
 
 /** What a scanned code is good for. */
-export type ScannedCode =
+export type CodeMeaning =
   /** A page that gives points. */
   | { kind: 'page'; url: string }
   /** A cash register's code for one bill. */
@@ -13,7 +13,7 @@ export type ScannedCode =
 const plainId = /^[\w-]+$/;
 
 /** Codes come from anybody, so a text is taken for a reward's code until it proves to be another. */
-export function readScannedCode(code: string, { storeBills = false } = {}): ScannedCode {
+export function readScannedCode(code: string, { storeBills = false } = {}): CodeMeaning {
   const page = accumulationPage(code);
   if (page) return { kind: 'page', url: page.href };
   if (code.startsWith('CUKCUK')) return { kind: 'cashRegister' };

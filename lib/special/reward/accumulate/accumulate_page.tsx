@@ -1,0 +1,64 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
+import { SwipedPages } from '../../base/view/tab_pages.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { RewardTrans } from '../reward_trans.ts';
+import styles from './accumulate_page.module.css';
+import { AccumulatePointPage } from './accumulate_point_page.tsx';
+import { AccumulateQrProvider, scanTab } from './accumulate_qr_provider.ts';
+
+/** Where points are collected: the member's bar code for the till and, where the brand wants it, a scanner beside it. */
+export function AccumulatePage() {
+  const provider = useProvider((view) => new AccumulateQrProvider(view));
+  const { isScanQrCode, indexTabSelectedNotifier } = provider;
+  const titles = isScanQrCode ? [RewardTrans.$acumulation, RewardTrans.$scanQr] : [RewardTrans.$acumulation];
+  return (
+    <BasePage provider={provider} bottomNavigationBar={isScanQrCode && <TabBar provider={provider} titles={titles} />}>
+      <SwipedPages
+        titles={titles}
+        indexNotifier={indexTabSelectedNotifier}
+        canSwipe={isScanQrCode}
+        buildPage={(index) => (index === scanTab ? <Scanner provider={provider} /> : <AccumulatePointPage />)}
+      />
+    </BasePage>
+  );
+}
+
+function Scanner({ provider }: { provider: AccumulateQrProvider }) {
+  const index = useNotifier(provider.indexTabSelectedNotifier);
+  const covered = useNotifier(provider.coveredNotifier);
+  return (
+    <QrFlutterPage
+      openCamera={index === scanTab && !covered}
+      onScan={({ text }) => provider.scan.onQRScanAccumulate(text)}
+    />
+  );
+}
+
+const icons = [undefined, 'lib/special/reward/asset/image/ic_qrscan.png'];
+
+function TabBar({ provider, titles }: { provider: AccumulateQrProvider; titles: readonly string[] }) {
+  const selected = useNotifier(provider.indexTabSelectedNotifier);
+  return (
+    <div className={styles.tabs} role="tablist">
+      {titles.map((title, index) => (
+        <button
+          key={title}
+          type="button"
+          role="tab"
+          aria-selected={index === selected}
+          className={BaseText.normalLowerNormal}
+          onClick={() => {
+            provider.indexTabSelectedNotifier.value = index;
+          }}
+        >
+          {icons[index] && <TintedIcon asset={icons[index]} size={16} />}
+          {title}
+        </button>
+      ))}
+    </div>
+  );
+}
