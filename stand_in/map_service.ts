@@ -1,22 +1,34 @@
 import { Hono } from 'hono';
-import { type Store, stores } from './content/stores.ts';
+import { drawTile } from './map_drawing.ts';
+import { findPlaces, placeAt } from './map_places.ts';
 import type { Env } from './world.ts';
 
-const part = (long_name: string | undefined, ...types: string[]) => ({ long_name, short_name: long_name, types });
+const deepest = 19;
 
-/** The map company's answers: what stands at a point is the address of the nearest store. */
-export const mapService = new Hono<Env>().get('/geocode/json', (c) => {
-  const [latitude = Number.NaN, longitude = Number.NaN] = (c.req.query('latlng') ?? '').split(',').map(Number);
-  const away = (store: Store) => Math.hypot(store.map_latitude - latitude, store.map_longitude - longitude);
-  const nearest = stores.toSorted((a, b) => away(a) - away(b))[0];
-  if (!nearest || Number.isNaN(away(nearest))) return c.json({ status: 'INVALID_REQUEST', results: [] });
-  const [, number, street] = /^(\S*\d\S*) (.+)$/.exec(nearest.address) ?? [];
-  const address_components = [
-    part(number, 'street_number'),
-    part(street ?? nearest.address, 'route'),
-    part(nearest.ward, 'sublocality', 'political'),
-    part(nearest.district, 'administrative_area_level_2', 'political'),
-    part(nearest.province, 'administrative_area_level_1', 'political'),
-  ].filter(({ long_name }) => long_name);
-  return c.json({ status: 'OK', results: [{ formatted_address: nearest.full_address, address_components }] });
+/** The squares of the map, as a tile server sends them. */
+export const mapTiles = new Hono<Env>().get('/:zoom/:column/:row', (c) => {
+  const [zoom, column, row] = ['zoom', 'column', 'row'].map((name) => Number.parseInt(c.req.param(name) ?? '', 10));
+  const count = 2 ** zoom!;
+  const exists = zoom! >= 0 && zoom! <= deepest && column! >= 0 && column! < count && row! >= 0 && row! < count;
+  if (!exists) return c.notFound();
+  return c.body(drawTile(zoom!, column!, row!), 200, {
+    'Content-Type': 'image/svg+xml',
+    'Cache-Control': 'max-age=86400',
+  });
 });
+
+const refused = { status: 'REQUEST_DENIED', error_message: 'The provided API key is invalid.', results: [] };
+
+/** The places service, which another company runs: it knows the brand by its key alone, and refuses with status 200. */
+export const mapService = new Hono<Env>()
+  .use(async (c, next) => (c.req.query('key') === 'demo-places-key' ? next() : c.json(refused)))
+  .get('/place/textsearch/json', (c) => {
+    const results = findPlaces(c.req.query('input') ?? '');
+    return c.json({ html_attributions: [], results, status: results.length ? 'OK' : 'ZERO_RESULTS' });
+  })
+  .get('/geocode/json', (c) => {
+    const [latitude = Number.NaN, longitude = Number.NaN] = (c.req.query('latlng') ?? '').split(',').map(Number);
+    if (Number.isNaN(latitude + longitude)) return c.json({ results: [], status: 'INVALID_REQUEST' });
+    const place = placeAt([latitude, longitude]);
+    return c.json({ results: place ? [place] : [], status: place ? 'OK' : 'ZERO_RESULTS' });
+  });

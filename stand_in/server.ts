@@ -11,7 +11,7 @@ import { gameHistories, games } from './games.ts';
 import { gatewayPages, gatewayReturns } from './gateways.ts';
 import { brandApp } from './guard.ts';
 import { campaignCalls, information } from './information.ts';
-import { mapService } from './map_service.ts';
+import { mapService, mapTiles } from './map_service.ts';
 import { oneTimeCodes } from './one_time_codes.ts';
 import { paymentCalls } from './payments.ts';
 import { purchaseCalls } from './purchases.ts';
@@ -44,6 +44,7 @@ const world = new Hono<Env>()
   .route('/sign_in', social)
   .route('/graph', graph)
   .route('/places', mapService)
+  .route('/tiles', mapTiles)
   .route('/uploads', uploadedPictures)
   .route('/gateways', gatewayPages)
   .route('/api', gatewayReturns)

@@ -21,6 +21,10 @@ export interface Edition {
   graphUrl: string;
   /** Place search and the addresses of points. */
   placesUrl: string;
+  /** The squares of the map, with {z}, {x} and {y} for zoom, column and row. */
+  mapTilesUrl: string;
+  /** Stands in the map's corner, where the tile server's maker asks for it. */
+  mapCredit: string;
   publicIpUrl: string;
   /** Sign-in pages that play Google, Facebook, Apple and Firebase during development; empty in a brand's edition. */
   signInPagesUrl: string;
