@@ -4,12 +4,11 @@ import { pages, preferences } from './content/pages.ts';
 import { collections } from './content/products.ts';
 import { reward_brands } from './content/rewards.ts';
 import { spa_packages } from './content/spa_packages.ts';
-import { type Store, stores } from './content/stores.ts';
 import { brandService, customerOnly } from './guard.ts';
 import { pageOf, rowOf, speaksOf } from './requests.ts';
 import { type Env, refuse } from './world.ts';
 
-/** What the brand tells everybody: its settings, pages, brands, stores and best goods. */
+/** What the brand tells everybody: its settings, pages, brands and best goods. */
 export const information = new Hono<Env>()
   .get('/v1/preferences', (c) => c.json({ data: preferences }))
   .get('/v1/pages/:id', (c) => {
@@ -20,24 +19,6 @@ export const information = new Hono<Env>()
   .get('/v1/reward-brands', (c) => {
     const found = reward_brands.filter(({ title }) => speaksOf(c.req.query('title'), title));
     return c.json({ data: pageOf(c, found), total: found.length });
-  })
-  .get('/v1/locations', (c) => {
-    const { q, reward_brand_id, province, district, map_latitude, map_longitude } = c.req.query();
-    const distance = (store: Store) =>
-      Math.hypot(store.map_latitude - Number(map_latitude), store.map_longitude - Number(map_longitude));
-    const found = stores.filter(
-      (store) =>
-        speaksOf(q, store.name, store.full_address) &&
-        (!reward_brand_id || store.reward_brand_ids.includes(Number(reward_brand_id))) &&
-        (!province || store.province === province) &&
-        (!district || store.district === district),
-    );
-    if (map_latitude && map_longitude) found.sort((a, b) => distance(a) - distance(b));
-    return c.json({ data: pageOf(c, found), total: found.length });
-  })
-  .get('/v1/locations/:id', (c) => {
-    const store = rowOf(c, stores);
-    return store ? c.json(store) : refuse(c, 404, 'Không tìm thấy cửa hàng');
   })
   .get('/v1/spa-packages', customerOnly, (c) => {
     const { status, available } = c.req.query();

@@ -47,7 +47,7 @@ const record = (world: World): Json => ({
       },
       reward: {},
       blog: {},
-      location: {},
+      location: { filter_location: true, location_image_fit: 2 },
       announcement: {},
       product: {},
       spa: {},

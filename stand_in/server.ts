@@ -20,6 +20,7 @@ import { registry } from './registry.ts';
 import { shop } from './shop.ts';
 import { signIn } from './sign_in.ts';
 import { graph, social } from './social.ts';
+import { storeCalls } from './stores.ts';
 import { uploadedPictures } from './uploads.ts';
 import { walletCalls } from './wallet.ts';
 import { type Env, type Misbehaviour, worldOf } from './world.ts';
@@ -52,6 +53,7 @@ const world = new Hono<Env>()
   .route('/api', signIn)
   .route('/api', account)
   .route('/api', information)
+  .route('/api', storeCalls)
   .route('/api', articleCalls)
   .route('/api', announcementCalls)
   .route('/api', purchaseCalls)

@@ -1,11 +1,13 @@
 import { existsSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { announcements } from './announcements.ts';
+import { homeIn } from './areas.ts';
 import { articles } from './articles.ts';
 import { banners, popups, subject } from './campaigns.ts';
 import { histories } from './orders.ts';
 import { product_types, products } from './products.ts';
 import { rewards } from './rewards.ts';
+import { stores } from './stores.ts';
 
 test('every picture that the brand shows, texts included, is drawn', () => {
   const everything = JSON.stringify(import.meta.glob(['./*.ts', '!./*.test.ts'], { eager: true }));
@@ -27,4 +29,8 @@ test('banners, pop-ups and messages lead to something that exists', () => {
     ...announcements.map((one) => ({ title: one.content.title, type: one.subject, id: one.subjectId })),
   ];
   expect(links.filter(({ type, id }) => type && !targets[type]?.includes(id ?? 0))).toEqual([]);
+});
+
+test('stores stand in areas that an address can name', () => {
+  for (const { province, district, ward } of stores) homeIn(province, district, ward);
 });

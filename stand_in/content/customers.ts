@@ -1,3 +1,4 @@
+import { homeIn } from './areas.ts';
 import { day } from './day.ts';
 import { picture } from './picture.ts';
 import { type Reward, rewards } from './rewards.ts';
@@ -140,14 +141,7 @@ export const linh: Customer = {
     sex: 'female',
     birthday: '1996-08-14',
     avatar_url: picture('avatar_linh'),
-    country_id: '241',
-    province_id: '79',
-    district_id: '770',
-    ward_id: '27139',
-    country: 'Việt Nam',
-    province: 'TP. Hồ Chí Minh',
-    district: 'Quận 3',
-    ward: 'Phường Võ Thị Sáu',
+    ...homeIn('TP. Hồ Chí Minh', 'Quận 3', 'Phường Võ Thị Sáu'),
     address: '15 Tú Xương',
     full_address: '15 Tú Xương, Phường Võ Thị Sáu, Quận 3, TP. Hồ Chí Minh',
     map_latitude: 10.7808,
@@ -182,14 +176,7 @@ export const khoa: Customer = {
     birthday: '1988-02-29',
     avatar_url: picture('avatar_khoa'),
     company: 'Xưởng gỗ Đăng Khoa',
-    country_id: '241',
-    province_id: '1',
-    district_id: '3',
-    ward_id: '91',
-    country: 'Việt Nam',
-    province: 'Hà Nội',
-    district: 'Quận Tây Hồ',
-    ward: 'Phường Quảng An',
+    ...homeIn('Hà Nội', 'Quận Tây Hồ', 'Phường Quảng An'),
     address: '12 Tô Ngọc Vân',
     full_address: '12 Tô Ngọc Vân, Phường Quảng An, Quận Tây Hồ, Hà Nội',
     map_latitude: 21.0671,
