@@ -4,6 +4,8 @@ export interface Shelf {
   read(key: string): Promise<string | null>;
   write(key: string, text: string): Promise<unknown>;
   remove(key: string): Promise<unknown>;
+  /** Tells what another window of the browser has written or, with null, removed. */
+  watch?(changed: (key: string, text: string | null) => void): void;
 }
 
 /** A browser's storage under one prefix. Node has none, and a strict privacy setting refuses it. */
@@ -22,6 +24,11 @@ export function browserShelf(prefix: string): Shelf {
     async remove(key) {
       globalThis.localStorage?.removeItem(prefix + key);
     },
+    watch(changed) {
+      globalThis.window?.addEventListener('storage', ({ key, newValue }) => {
+        if (key?.startsWith(prefix)) changed(key.slice(prefix.length), newValue);
+      });
+    },
   };
 }
 
@@ -29,10 +36,22 @@ export function browserShelf(prefix: string): Shelf {
 export class HeldStore {
   readonly #shelf: Shelf;
   readonly #held = new Map<string, string>();
+  readonly #watched = new Map<string, () => void>();
   #writing: Promise<void> = Promise.resolve();
 
   constructor(shelf: Shelf) {
     this.#shelf = shelf;
+    shelf.watch?.((key, text) => {
+      if (!this.#watched.has(key)) return;
+      if (text === null) this.#held.delete(key);
+      else this.#held.set(key, text);
+      this.#watched.get(key)?.();
+    });
+  }
+
+  /** Calls back whenever the value may have changed, also by another window of the browser. */
+  watch(key: string, changed: () => void) {
+    this.#watched.set(key, changed);
   }
 
   /** What is already held is newer than the shelf's copy. */
@@ -41,7 +60,7 @@ export class HeldStore {
       const keys = await this.#shelf.keys();
       const texts = await Promise.all(keys.map((key) => this.#shelf.read(key)));
       for (const [index, key] of keys.entries()) {
-        if (!this.#held.has(key)) this.#held.set(key, texts[index] ?? '');
+        if (!this.#held.has(key)) this.hold(key, texts[index] ?? '');
       }
     });
   }
@@ -56,6 +75,7 @@ export class HeldStore {
 
   hold(key: string, text: string) {
     this.#held.set(key, text);
+    this.#watched.get(key)?.();
   }
 
   set(key: string, text: string) {
@@ -65,6 +85,7 @@ export class HeldStore {
 
   remove(key: string) {
     this.#held.delete(key);
+    this.#watched.get(key)?.();
     return this.#queue(() => this.#shelf.remove(key));
   }
 

@@ -43,6 +43,11 @@ export const preferences = {
     return store.remove(key);
   },
 
+  /** For the one owner of a value: calls back when it may have changed, also by another window of the browser. */
+  watch(key: string, changed: () => void) {
+    store.watch(key, changed);
+  },
+
   async clear(keep: readonly string[]): Promise<void> {
     const gone = store.keys().filter((key) => !keep.includes(key));
     await Promise.all(gone.map((key) => store.remove(key)));

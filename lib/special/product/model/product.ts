@@ -67,6 +67,14 @@ export class Product extends model({
     return exact === -1 ? fits(isAt) : exact;
   }
 
+  /** The place of the variant's option in each group; where any will do, such as a room's day, the one held. */
+  choiceOf(variant: number, held: readonly number[] = []) {
+    return this.variantGroups.map((_, group) => {
+      const place = this.#place(group, variant);
+      return typeof place === 'number' && place >= 0 ? place : (held[group] ?? 0);
+    });
+  }
+
   /** Whether the option can be had together with what is chosen in the groups before it. */
   isAvailable(choice: readonly number[], group: number, option: number) {
     if (group > 2) return true;

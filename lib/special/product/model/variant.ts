@@ -1,5 +1,6 @@
 import { type Field, flag, int, maybe, model, text } from '#core/base/model.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
+import { ProductScope } from '../product_scope.ts';
 import { ProductTrans } from '../product_trans.ts';
 
 /** A shoe's size may come as a number. */
@@ -47,13 +48,19 @@ export class Variant extends model({
     return [this.option1, this.option2, this.option3] as const;
   }
 
-  get variantText() {
-    return this.options.filter(Boolean).map(shownOption).join(', ');
+  /** As the customer reads them. */
+  get shownOptions() {
+    return this.options.filter(Boolean).map(shownOption);
+  }
+
+  get canBuy() {
+    return this.allowsToBuy && (this.inStock || !ProductScope.stockManagement) && Boolean(this.id);
   }
 
   /** No more than these can be bought; undefined: as many as one likes. */
   get stockLimit() {
-    const isLimited = this.inventoryManagement !== '' && this.inventoryPolicy.toLowerCase() === 'deny';
+    const isLimited =
+      ProductScope.stockManagement && this.inventoryManagement !== '' && this.inventoryPolicy.toLowerCase() === 'deny';
     return isLimited ? Math.max(0, this.inventoryQuantity) : undefined;
   }
 }
