@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { basename } from 'node:path';
+import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
 import { account } from './account.ts';
 import { announcementCalls, eventCalls } from './announcements.ts';
@@ -14,6 +15,7 @@ import { campaignCalls, information } from './information.ts';
 import { mapService, mapTiles } from './map_service.ts';
 import { oneTimeCodes } from './one_time_codes.ts';
 import { paymentCalls } from './payments.ts';
+import { billPages, brandPins, counter, qrServices } from './points.ts';
 import { purchaseCalls } from './purchases.ts';
 import { push } from './push.ts';
 import { registry } from './registry.ts';
@@ -29,7 +31,7 @@ const types: Record<string, string> = { webp: 'image/webp', jpg: 'image/jpeg', p
 
 const wait = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
-function misbehave(answer: Misbehaviour): Response | Promise<Response> | undefined {
+function misbehave(answer: Exclude<Misbehaviour, 'lost'>): Response | Promise<Response> | undefined {
   if (answer === 'silence') return new Promise(() => {});
   if (answer === 'garbage') return new Response('<html>Bad gateway', { headers: { 'Content-Type': 'text/html' } });
   if (typeof answer === 'number')
@@ -49,6 +51,8 @@ const world = new Hono<Env>()
   .route('/uploads', uploadedPictures)
   .route('/gateways', gatewayPages)
   .route('/api', gatewayReturns)
+  .route('/bills', billPages)
+  .route('/counter', counter)
   .use('/api/*', brandApp)
   .route('/api', signIn)
   .route('/api', account)
@@ -59,6 +63,7 @@ const world = new Hono<Env>()
   .route('/api', purchaseCalls)
   .route('/api', shop)
   .route('/api', paymentCalls)
+  .route('/api', brandPins)
   .route('/api', games)
   .route('/internal/otp', oneTimeCodes)
   .route('/internal/topup', walletCalls)
@@ -66,6 +71,7 @@ const world = new Hono<Env>()
   .route('/internal/rewards/mobile/games', gameHistories)
   .route('/integration/loyalty-app/distributed', campaignCalls)
   .route('/integration/loyalty-app/events', eventCalls)
+  .route('/integration/loyalty-app/qr', qrServices)
   .get('/ip', (c) => c.text('203.0.113.7'));
 
 /** Plays every server that the app talks to, a fresh brand for each world's name. */
@@ -101,6 +107,11 @@ export const server = new Hono<Env>()
     world.calls.push({ method: c.req.method, path, query: c.req.query(), headers: c.req.header(), body });
     const fault = world.faultFor(`${c.req.method} ${path}`);
     if (fault === undefined) return next();
+    if (fault === 'lost') {
+      await next();
+      (c.env as HttpBindings).outgoing.destroy();
+      return;
+    }
     if (typeof fault === 'object' && 'wait' in fault) {
       await wait(fault.wait);
       return next();

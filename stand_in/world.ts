@@ -1,7 +1,11 @@
 import type { Context } from 'hono';
 
-/** What a test wants a call to come to: a status, text that isn't JSON, no answer at all, or a late one. */
-export type Misbehaviour = number | 'garbage' | 'silence' | { status?: number; body: unknown } | { wait: number };
+/**
+ * What a test wants a call to come to: a status, text that isn't JSON, no answer at all, or a late one. `lost`: the
+ * server does as it was asked, and the connection breaks before its answer.
+ */
+export type Misbehaviour =
+  number | 'garbage' | 'silence' | 'lost' | { status?: number; body: unknown } | { wait: number };
 
 export interface Fault {
   call: string;
