@@ -30,6 +30,7 @@ import { modifyPages } from './special/modify/modify_pages.ts';
 import { loadTexts } from './special/modify/texts.ts';
 import { productPages } from './special/product/product_pages.ts';
 import { rewardPages } from './special/reward/reward_pages.ts';
+import { topupPages } from './special/topup/topup_pages.ts';
 import './core/base/base.css';
 
 /** Nobody gets messages before signing in. */
@@ -65,7 +66,10 @@ export async function prepare(onSecretsRead = () => {}) {
   paint(ModifyColor);
   fillHost();
   AppScope.originAPI = new API();
-  PackageManager.user(() => <BlankPage />, [modifyPages, basePages, rewardPages, locationPages, productPages]);
+  PackageManager.user(
+    () => <BlankPage />,
+    [modifyPages, basePages, rewardPages, locationPages, productPages, topupPages],
+  );
   router.onGenerateRoute = (name, args) => PackageManager.getByRouteSettings(name, args);
   router.onBrokenPage = () => <BlankPage />;
   router.onLeave = () => lifecycle.leave();

@@ -29,6 +29,8 @@ export interface Edition {
   /** Sign-in pages that play Google, Facebook, Apple and Firebase during development; empty in a brand's edition. */
   signInPagesUrl: string;
   zaloDownloadUrl: string;
+  /** What MoMo calls the brand, where its record doesn't say. */
+  momoMerchantCode: string;
   firebase: Record<string, string> | null;
   /** Only in a demo gallery: the store ids of its sample brands' own apps, by brand code. */
   gallery?: Record<string, string>;

@@ -22,6 +22,7 @@ const folders = {
   modify: 'lib/special/modify/asset/image',
   location: 'lib/special/location/asset/image',
   reward: 'lib/special/reward/asset/image',
+  product: 'lib/special/product/asset/image',
 };
 
 const wanted = (file) => words.length === 0 || words.some((word) => file.includes(word));

@@ -1,5 +1,6 @@
 import { mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
+import type { PaymentPayload } from './payment/payment_page/payment_provider.ts';
 
 /** The screens of rewards, points, orders and their payment. */
 export const rewardPages: PageTable = () => ({
@@ -10,5 +11,9 @@ export const rewardPages: PageTable = () => ({
       const { location_id, qr_code } = mapOf(args);
       return { locationId: stringOf(location_id), qrCode: stringOf(qr_code) };
     },
+  ),
+  payment: page(
+    async () => (await import('./payment/payment_page/payment_page.tsx')).PaymentPage,
+    (args) => ({ payload: (mapOf(args).payload as PaymentPayload | undefined) ?? { orderId: 0, totalPrice: 0 } }),
   ),
 });

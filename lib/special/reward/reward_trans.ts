@@ -8,4 +8,5 @@ export const RewardTrans = translation<keyof typeof vi>('reward')(
   'maximum_image',
   'payment_order',
   'minimum_amount',
+  'payment_app_unavailable',
 );

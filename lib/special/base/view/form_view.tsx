@@ -30,11 +30,12 @@ export function FormView({
   margin = openBottom ? '5px 0 0' : '5px 0',
   children,
 }: FormViewProps) {
+  const Title = header ? 'h3' : 'h2';
   return (
     <section style={{ margin }}>
       {header && <h2 className={`${headerStyle} ${styles.header}`}>{header}</h2>}
       <div className={styles.card} style={{ padding }}>
-        {title && <h3 className={`${titleStyle} ${styles.title}`}>{title}</h3>}
+        {title && <Title className={`${titleStyle} ${styles.title}`}>{title}</Title>}
         {children}
       </div>
     </section>

@@ -90,14 +90,22 @@ interface BounceTapProps {
   onTap?: () => unknown;
   /** Says what it does, where the content shows no text. */
   label?: string;
+  /** Whether it is the chosen one among its like. */
+  isPressed?: boolean;
   className?: string;
   children: ReactNode;
 }
 
 /** Makes any content tappable without changing its look. */
-export function BounceTap({ onTap, label, className = '', children }: BounceTapProps) {
+export function BounceTap({ onTap, label, isPressed, className = '', children }: BounceTapProps) {
   return (
-    <button type="button" className={`${styles.bounceTap} ${className}`} aria-label={label} onClick={onTap}>
+    <button
+      type="button"
+      className={`${styles.bounceTap} ${className}`}
+      aria-label={label}
+      aria-pressed={isPressed}
+      onClick={onTap}
+    >
       {children}
     </button>
   );

@@ -2,7 +2,8 @@ import { BaseModel } from '#core/base/model.ts';
 import { Context } from '#core/context.ts';
 import { path } from '#core/path.ts';
 import { MessageResponse } from '../../base/model/message_response.ts';
-import { OrderPayment, PayResult, VnPayCheckResponse } from './payment_answers.ts';
+import { Order } from '../../base/model/order.ts';
+import { PayResult, VnPayCheckResponse } from './payment_answers.ts';
 import { Paymentgateway } from './payment_gateway.ts';
 
 /** These reads act, tell a secret or must be true right now. */
@@ -31,8 +32,9 @@ export class PaymentContext extends Context {
     return this.http.post(BaseModel, path`v1/orders/${orderId}/prepaid`, { body });
   }
 
+  /** The order as it stands right now, to see whether it is paid. */
   getOrderPayment(orderId: number) {
-    return this.http.get(OrderPayment, path`v1/orders/${orderId}`, { noCache });
+    return this.http.get(Order, path`v1/orders/${orderId}`, { noCache });
   }
 
   /** Hands on what VNPay came back with; the path is the return address below the brand's server. */

@@ -1,0 +1,52 @@
+import type { BaseView } from '#core/base/view.ts';
+import { useRoute } from '#core/navigator_view.tsx';
+import { DialogButton } from '../../base/dialog/dialog_box.tsx';
+import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
+import { BaseText } from '../../base/package/base_text.ts';
+import { dateToString, numberToCurrency } from '../../base/util/utils.ts';
+import { RewardTrans } from '../reward_trans.ts';
+import styles from './payment_dialogs.module.css';
+import type { Payment } from './payment_mix.ts';
+
+/** Tells how a payment went, and waits until it is read. */
+export function tellPayment(view: BaseView, { state, title, message, url }: Payment) {
+  const receipt = url && URL.parse(url)?.searchParams.has('vnp_TxnRef') ? <PaymentReceipt url={url} /> : undefined;
+  if (state === 'paid') return SuccessDialog.show(view, { title, message, infoView: receipt });
+  return MessageDialog.showErrors(view, message === title ? '' : message, {
+    title,
+    barrierDismissible: false,
+    textButton: RewardTrans.$confirm,
+    msgWidget: receipt,
+  });
+}
+
+/** The order has another way to pay now, and nothing is due in the app. */
+export const tellNewMethod = (view: BaseView) =>
+  SuccessDialog.show(view, { message: RewardTrans.$updatePaymentMenthod, action: <ContinueButton /> });
+
+function ContinueButton() {
+  const route = useRoute();
+  return <DialogButton text={RewardTrans.$continue} onTap={() => route?.close()} />;
+}
+
+/** What a gateway's address tells of the payment. */
+function PaymentReceipt({ url }: { url: string }) {
+  const payment = new URL(url).searchParams;
+  const amount = Number.parseInt(payment.get('vnp_Amount') ?? '', 10) || 0;
+  const lines = [
+    [RewardTrans.$codeOrders, payment.get('vnp_TxnRef')],
+    [RewardTrans.$paymentTime, dateToString(new Date(), 'dd/MM/yyyy, HH:mm')],
+    [RewardTrans.$totalPrice, numberToCurrency(Math.trunc(amount / 100))],
+  ];
+  return (
+    <dl className={`${BaseText.smallNormal} ${styles.receipt}`}>
+      {lines.map(([label, value]) => (
+        <div key={label}>
+          <dt>{label}</dt>
+          <dd>{value}</dd>
+        </div>
+      ))}
+    </dl>
+  );
+}

@@ -1,0 +1,221 @@
+import type { BaseProvider } from '#core/base/provider.ts';
+import type { Answer } from '#core/http.ts';
+import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { Config } from '#global/config.ts';
+import { type AppPayment, paymentApps } from '#platform/payment_apps.ts';
+import { errorText } from '../../base/dialog/message_dialog.tsx';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import type { ResponseTopupPayment } from '../../base/model/response_topup_payment.ts';
+import { BaseScope } from '../../base/package/base_scope.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
+import { RewardPKG } from '../reward_package.ts';
+import { RewardTrans } from '../reward_trans.ts';
+import { keyOf, PaymentItem } from './payment_item.ts';
+import { VnPayCode } from './vn_pay_code.ts';
+import { findWalletPayment, WalletJournal } from './wallet_journal.ts';
+
+export interface OrderToPay {
+  id: number;
+  /** In dong. The gateways' own pages know it from the server. */
+  price: number;
+}
+
+interface Words {
+  title?: string;
+  message: string;
+  /** The gateway's page, whose address tells order and amount. */
+  url?: string;
+}
+
+export type Payment = Words & { state: 'paid' | 'failed' };
+
+/** How a payment ended. `later`: cash or a transfer, which the shop waits for. */
+export type PaymentOutcome = Payment | { state: 'later' };
+
+/** `unclear`: the app can't tell whether money has moved, so the order has to say it. */
+type Attempt = Words & { state: 'paid' | 'failed' | 'unclear' };
+
+type Way = (order: OrderToPay, method: PaymentItem) => Promise<Attempt>;
+
+/** A gateway tells the brand's server of a payment by a way of its own, which may take a moment longer. */
+const patience = [0, 2000];
+
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+const paid = (title?: string, url?: string): Payment => ({
+  ...{ state: 'paid', title, url },
+  message: RewardTrans.$thankForPurchase,
+});
+
+/** What the server said, or that it didn't answer. */
+function reasonOf({ status, errors }: Answer<unknown>) {
+  if (status === 0 || status === 408) return BaseTrans.$hasError;
+  return errorText(errors) || RewardTrans.$paymentFailed;
+}
+
+/**
+ * Takes the money for an order, on one road for all ways to pay. Each payment ends in one outcome, once it is over,
+ * whatever the customer, the gateway or the network does.
+ */
+export class PaymentMix {
+  readonly #provider: BaseProvider;
+
+  constructor(provider: BaseProvider) {
+    this.#provider = provider;
+  }
+
+  get #server() {
+    return RewardPKG.of(this.#provider.view);
+  }
+
+  /** All ways to pay in the server's order, those that are switched off included; cash when the server names none. */
+  async getPayments({ locationId }: { locationId?: number | string } = {}): Promise<PaymentItem[]> {
+    const { body } = await this.#server.getPaymentGateway({ locationId });
+    const offered = (body?.data ?? []).map(PaymentItem.fromData);
+    const items = offered.length > 0 ? offered : [PaymentItem.basic()];
+    return BaseScope.enablePayoo ? [...items, PaymentItem.payoo()] : items;
+  }
+
+  /**
+   * What earlier attempts have come to, before another one begins: `outcome` when the order is paid by now, or when the
+   * wallet's money for it couldn't be put down; otherwise `due`, if the server says what is left to pay.
+   */
+  async settle(orderId: number): Promise<{ outcome?: Payment; due?: number }> {
+    const earlier = await findWalletPayment(this.#provider.view, orderId);
+    if (earlier === 'unknown')
+      return { outcome: { state: 'failed', title: RewardTrans.$payFailed, message: RewardTrans.$paymentUnclear } };
+    if (earlier !== 'none') {
+      const noted = await this.#repaidByTopup(orderId);
+      if (noted.state === 'failed') return { outcome: noted };
+    }
+    const order = await this.#readOrder(orderId);
+    if (order?.isPaid) return { outcome: { state: 'paid', message: RewardTrans.$orderAlreadyPaid } };
+    return { due: order?.due };
+  }
+
+  async pay(method: PaymentItem, order: OrderToPay): Promise<PaymentOutcome> {
+    const way = this.#ways.get(keyOf(method));
+    if (!way) return { state: 'later' };
+    const attempt = await way(order, method);
+    const { state } = attempt;
+    return state === 'unclear' ? this.#askOrder(order.id, attempt) : { ...attempt, state };
+  }
+
+  readonly #ways = new Map<string, Way>([
+    ['topup', (order) => this.#payViaTopUp(order)],
+    ['payoo', (order) => this.#payViaPayoo(order)],
+    ['momo', (order, method) => this.#payViaMoMo(order, method)],
+    ['vnpay', (order) => this.#payViaVNPAY(order)],
+    ['alepay', (order) => this.#payViaWebPage('ale_pay', order)],
+    ['paypal', (order) => this.#payViaWebPage('pay_pal', order)],
+  ]);
+
+  async #payViaTopUp({ id, price }: OrderToPay): Promise<Payment> {
+    const args = { topup_premayment: price, order_id: id };
+    const result = await router.pushNamed<ResponseTopupPayment | string>('topup_payment', args);
+    if (typeof result === 'object' && result.success) return this.#repaidByTopup(id);
+    if (String(result).toLowerCase() === 'ok') return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
+    return { state: 'failed', title: RewardTrans.$payFailed, message: RewardTrans.$paymentViaPaymentMenthodFail };
+  }
+
+  /** Tells the order what the wallet has paid. The money has left the wallet, so one lost call isn't the end. */
+  async #repaidByTopup(orderId: number): Promise<Payment> {
+    const { amount = 0, transactionId = '' } = WalletJournal.find(orderId) ?? {};
+    const record = () => this.#server.topupPrepaid(orderId, amount, transactionId);
+    let answer = await record();
+    if (!answer.body) answer = await record();
+    if (!answer.body && !(await this.#readOrder(orderId))?.isPaid)
+      return { state: 'failed', title: RewardTrans.$payFailed, message: reasonOf(answer) };
+    await WalletJournal.remove(orderId);
+    return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
+  }
+
+  async #payViaPayoo({ price }: OrderToPay) {
+    const { id, email, myPhone, isVerifiedPhone } = ProfileMix.profile;
+    const answer = await paymentApps.payoo({
+      token: (PackageManager.authorization ?? '').replace('Bearer ', ''),
+      userId: String(id ?? ''),
+      cybercash: price,
+      language: 'vietnamese',
+      email,
+      phone: isVerifiedPhone ? myPhone : '',
+      bankCode: '',
+    });
+    return this.#afterApp(answer, 'Payoo', RewardTrans.$succTransaction);
+  }
+
+  async #payViaMoMo({ id, price }: OrderToPay, { partnerCode }: PaymentItem) {
+    if (!BaseScope.enableMomo) return this.#afterApp({ end: 'unavailable' }, 'MoMo');
+    const merchant = partnerCode || Config.momoMerchantCode;
+    const answer = await paymentApps.momo({
+      merchantcode: merchant,
+      merchantname: Config.title,
+      merchantnamelabel: 'Service',
+      amount: Math.trunc(price),
+      orderId: id,
+      orderLabel: `#${id}`,
+      fee: 0,
+      description: RewardTrans.$paymentOrder([`#${id}`]),
+      username: String(ProfileMix.profile.id ?? ''),
+      appScheme: merchant,
+    });
+    return this.#afterApp(answer, 'MoMo', RewardTrans.$orderSuccessfully);
+  }
+
+  #afterApp(answer: AppPayment, app: string, success?: string): Attempt {
+    if (answer.end === 'paid') return paid(success);
+    const title = RewardTrans.$payFailed;
+    if (answer.end === 'unavailable')
+      return { state: 'failed', title, message: RewardTrans.$paymentAppUnavailable([app]) };
+    return { state: 'unclear', title, message: answer.message || RewardTrans.$paymentFailed };
+  }
+
+  async #payViaVNPAY({ id }: OrderToPay): Promise<Attempt> {
+    const title = RewardTrans.$paymentFailed;
+    const opened = await this.#openPage('vn_pay', id);
+    if ('state' in opened) return { ...opened, title };
+    const { url, result: code = '' } = opened;
+    if (code === '00') return paid(RewardTrans.$succTransaction, url);
+    // Nothing and 259 say that the app hasn't heard enough.
+    const state = code === '' || code === '259' ? 'unclear' : 'failed';
+    return { state, title, message: new VnPayCode(code).getMessage(), url };
+  }
+
+  async #payViaWebPage(route: 'ale_pay' | 'pay_pal', { id }: OrderToPay): Promise<Attempt> {
+    const opened = await this.#openPage(route, id);
+    if ('state' in opened) return opened;
+    const { url, result } = opened;
+    if (result === 'success') return paid(undefined, url);
+    return { state: result === 'failed' ? 'failed' : 'unclear', message: RewardTrans.$paymentFailed, url };
+  }
+
+  /** Shows the gateway's page for the order and waits for the customer's return. */
+  async #openPage(route: string, orderId: number) {
+    const answer = await this.#server.getUrlPay(orderId);
+    const failed = (message: string) => ({ state: 'failed', message }) as const;
+    if (!answer.body) return failed(reasonOf(answer));
+    const { redirectPaymentGateway = false, url = '' } = answer.body.data ?? {};
+    if (!redirectPaymentGateway || !url || !this.#provider.mounted) return failed(RewardTrans.$paymentFailed);
+    return { url, result: await router.pushNamed<string>(route, url) };
+  }
+
+  /** A page that was left and an answer that was lost say nothing about the money. */
+  async #askOrder(orderId: number, { title, message, url }: Attempt): Promise<Payment> {
+    let isKnown = false;
+    for (const time of patience) {
+      await wait(time);
+      const order = await this.#readOrder(orderId);
+      if (order?.isPaid) return paid(RewardTrans.$succTransaction, url);
+      isKnown = order !== undefined;
+    }
+    return { state: 'failed', title, message: isKnown ? message : RewardTrans.$paymentUnclear, url };
+  }
+
+  async #readOrder(orderId: number) {
+    const { body: order } = await this.#server.getOrderPayment(orderId);
+    if (!order?.id) return undefined;
+    const isPaid = order.paidAt !== undefined || order.paymentStatusIdEnum === 'Paid';
+    return { isPaid, due: order.totalPrice && order.totalPrice - order.prepaid };
+  }
+}

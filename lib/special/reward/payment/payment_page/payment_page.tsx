@@ -1,0 +1,26 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BottomButtonView } from '../../../base/view/square_button.tsx';
+import { RewardTrans } from '../../reward_trans.ts';
+import styles from './payment_page.module.css';
+import { type PaymentPayload, PaymentProvider } from './payment_provider.ts';
+import { PaymentView } from './payment_view.tsx';
+
+/** Pays an order that is still open, by its own method or by another one. */
+export function PaymentPage({ payload }: { payload: PaymentPayload }) {
+  const provider = useProvider((view) => new PaymentProvider(view), { payload });
+  return (
+    <BasePage provider={provider} appBar={{ text: RewardTrans.$pay, backArrow: true }}>
+      <div className={styles.page}>
+        <div className={styles.methods}>
+          <PaymentView
+            paymentItem={payload.paymentItem}
+            topUpRequest={provider.topUpRequest}
+            onChanged={provider.selectPayment}
+          />
+        </div>
+        <BottomButtonView text={RewardTrans.$pay} onTap={provider.onItemSelected} />
+      </div>
+    </BasePage>
+  );
+}

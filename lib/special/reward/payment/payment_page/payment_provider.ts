@@ -1,0 +1,91 @@
+import { BaseProvider } from '#core/base/provider.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { router } from '#core/navigator.ts';
+import { BasePKG, DashboardData } from '../../../base/package/base_package.ts';
+import { GalleryConfig } from '../../../base/package/gallery_config.ts';
+import { RewardPKG } from '../../reward_package.ts';
+import { RewardTrans } from '../../reward_trans.ts';
+import { tellNewMethod, tellPayment } from '../payment_dialogs.tsx';
+import { keyOf, type PaymentItem } from '../payment_item.ts';
+import { type Payment, PaymentMix, type PaymentOutcome } from '../payment_mix.ts';
+import { TopUpRequest } from './top_up_request.ts';
+
+/** The order to pay. */
+export interface PaymentPayload {
+  orderId: number;
+  /** Its present method. */
+  paymentItem?: PaymentItem;
+  /** In dong. */
+  totalPrice: number;
+}
+
+/** After a payment by these the customer goes on from the first tab; the apps leave the tab as it is. */
+const webPages = ['vnpay', 'alepay', 'paypal'];
+
+/** The page closes with "OK" once the order may look different. */
+export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
+  readonly payment = new PaymentMix(this);
+  readonly topUpRequest: TopUpRequest;
+  #selectedPayment: PaymentItem | undefined;
+  #topUpAmount = 0;
+  #isChanged = false;
+
+  constructor(view: BaseView<{ payload: PaymentPayload }>) {
+    super(view);
+    this.topUpRequest = new TopUpRequest(view.props.payload.totalPrice);
+  }
+
+  selectPayment = (item: PaymentItem, topUpAmount: number) => {
+    this.#selectedPayment = item;
+    this.#topUpAmount = topUpAmount;
+  };
+
+  /** A payment that has begun is waited for. */
+  override onWillPop() {
+    if (!this.loadingNotifier.value) this.#close();
+    return false;
+  }
+
+  onItemSelected = () => this.once(() => this.loading(() => this.#pay()));
+
+  async #pay() {
+    const { orderId, totalPrice } = this.view.props.payload;
+    const method = this.#selectedPayment;
+    if (!method) return;
+    const price = keyOf(method) === 'topup' ? this.#topUpAmount : totalPrice;
+    const failed = { state: 'failed', title: RewardTrans.$payFailed, message: RewardTrans.$paymentFailed } as const;
+    if (orderId <= 0 || price <= 0) return tellPayment(this.view, failed);
+
+    const { outcome: earlier, due = price } = await this.payment.settle(orderId);
+    if (earlier) return this.#finishEarlier(earlier);
+    const answer = await RewardPKG.of(this.view).putPaymentGateway(orderId, method.id);
+    if (!answer.body) return this.handleError(answer);
+    this.#isChanged = true;
+    const outcome = await this.payment.pay(method, { id: orderId, price: Math.min(price, due) });
+    return this.#finish(keyOf(method), outcome);
+  }
+
+  /** Nothing was paid this time: the order is paid already, or first needs what it couldn't be told. */
+  async #finishEarlier(outcome: Payment) {
+    await tellPayment(this.view, outcome);
+    if (outcome.state === 'failed') return;
+    this.#isChanged = true;
+    this.#close();
+  }
+
+  async #finish(method: string, outcome: PaymentOutcome) {
+    const isWebPage = webPages.includes(method);
+    if (outcome.state === 'later') await tellNewMethod(this.view);
+    // The order itself shows what the wallet has paid.
+    else if (outcome.state === 'failed' || method !== 'topup') await tellPayment(this.view, outcome);
+    if (!this.mounted) return;
+    if (outcome.state === 'paid' && method !== 'topup') {
+      router.popUntil(GalleryConfig.getRouteName());
+      if (isWebPage) BasePKG.bus.fire(new DashboardData('navigate', 0));
+    } else if (outcome.state !== 'failed' || isWebPage) this.#close();
+  }
+
+  #close() {
+    this.view.route?.close(this.#isChanged ? 'OK' : undefined);
+  }
+}

@@ -1,0 +1,41 @@
+import { useNotifier } from '#core/base/consumer.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BaseText } from '../../../base/package/base_text.ts';
+import { numberToCurrency } from '../../../base/util/utils.ts';
+import { BounceTap } from '../../../base/view/square_button.tsx';
+import { RewardScope } from '../../reward_scope.ts';
+import { RewardTrans } from '../../reward_trans.ts';
+import { keyOf } from '../payment_item.ts';
+import { PaymentMethodsView } from '../payment_methods/payment_methods_view.tsx';
+import { TransferDetails } from '../payment_methods/transfer_details.tsx';
+import styles from './payment_page.module.css';
+import { type PaymentViewProps, PaymentViewProvider } from './payment_view_provider.ts';
+
+/** The ways to pay an order that is open. */
+export function PaymentView(props: PaymentViewProps) {
+  const provider = useProvider((view) => new PaymentViewProvider(view), props);
+  return (
+    <PaymentMethodsView
+      provider={provider}
+      title={RewardTrans.$paymentMenthod}
+      buildDetails={(item) =>
+        keyOf(item) === 'topup' ? <WalletAmount provider={provider} /> : <TransferDetails item={item} />
+      }
+    />
+  );
+}
+
+/** How much the wallet pays, where the brand lets customers choose. */
+function WalletAmount({ provider }: { provider: PaymentViewProvider }) {
+  const amount = useNotifier(provider.topUpNotifier);
+  if (!RewardScope.enableTopupPrepaid) return null;
+  return (
+    <div className={styles.wallet}>
+      <span className={BaseText.smallNormal}>{RewardTrans.$inputPricePayment}</span>
+      <span className={BaseText.description}>{provider.view.props.topUpRequest.minRateText}</span>
+      <BounceTap className={`${BaseText.largeNormal} ${styles.amount}`} onTap={provider.showInputTopUpDialog}>
+        {numberToCurrency(amount, ' ₫')}
+      </BounceTap>
+    </div>
+  );
+}

@@ -1,0 +1,27 @@
+import { RewardScope } from '../../reward_scope.ts';
+import { RewardTrans } from '../../reward_trans.ts';
+
+/** What a payment from the wallet may be: all of the price, or a share of it where the brand lets customers pay in parts. */
+export class TopUpRequest {
+  /** The order's total, in dong. */
+  readonly price: number;
+  readonly minRate = RewardScope.enableTopupPrepaid ? 0.2 : 1;
+
+  constructor(price: number) {
+    this.price = price;
+  }
+
+  get priceMustPay() {
+    return Math.round(this.price * this.minRate);
+  }
+
+  get minRateText() {
+    return RewardTrans.$minimumAmount([String(Math.round(this.minRate * 100))]);
+  }
+
+  /** The typed amount, kept between the minimum and the total. */
+  amountOf(text: string) {
+    const typed = /^\s*\d+\s*$/.test(text) ? Number(text) : 0;
+    return Math.max(this.priceMustPay, Math.min(typed, this.price));
+  }
+}

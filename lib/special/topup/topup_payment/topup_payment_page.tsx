@@ -1,0 +1,42 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { Config } from '#global/config.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { numberToCurrency } from '../../base/util/utils.ts';
+import { BottomButtonView, BounceTap } from '../../base/view/square_button.tsx';
+import { TopupTrans } from '../topup_trans.ts';
+import styles from './topup_payment_page.module.css';
+import { type TopUpPaymentProps, TopUpPaymentProvider } from './topup_payment_provider.ts';
+
+/** Pays an order out of the customer's wallet. */
+export function TopUpPaymentPage(props: TopUpPaymentProps) {
+  const provider = useProvider((view) => new TopUpPaymentProvider(view), props);
+  const balance = useNotifier(provider.balanceNotifier);
+  return (
+    <BasePage provider={provider} appBar={{ text: TopupTrans.$payTitle, backArrow: true }}>
+      <div className={styles.page}>
+        <div className={styles.list}>
+          <Amount label={TopupTrans.$currentBalance} value={balance ?? 0} />
+          <Amount label={TopupTrans.$amountToPay} value={props.topupPremayment} />
+          <BounceTap className={`${BaseText.smallNormal} ${styles.terms}`} onTap={provider.onPolicyPressed}>
+            {TopupTrans.$agreeTo}
+            <b>{TopupTrans.$termsLink}</b>
+            {TopupTrans.$ofPaymentsAt}
+            {Config.title}
+          </BounceTap>
+        </div>
+        <BottomButtonView text={TopupTrans.$confirm} onTap={provider.onConfirm} />
+      </div>
+    </BasePage>
+  );
+}
+
+function Amount({ label, value }: { label: string; value: number }) {
+  return (
+    <div className={styles.amount}>
+      <span className={BaseText.description}>{label}</span>
+      <strong className={BaseText.largeUpperBold}>{numberToCurrency(value, ' ₫')}</strong>
+    </div>
+  );
+}
