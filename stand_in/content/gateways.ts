@@ -14,13 +14,13 @@ const gateway = (id: string, name: string, more: { content?: string; activated?:
 export const banks = [
   {
     bank_name: 'Vietcombank',
-    bank_branch: 'Chi nhánh Bến Thành',
+    bank_branch: 'Bến Thành',
     account_number: '0071000986532',
     account_name: 'CONG TY NORVIK VIET NAM',
   },
   {
     bank_name: 'Techcombank',
-    bank_branch: 'Chi nhánh Quận 3',
+    bank_branch: 'Quận 3',
     account_number: '19036812457018',
     account_name: 'CONG TY NORVIK VIET NAM',
   },
