@@ -1,7 +1,7 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import { collections, type Product, product_types, products } from './content/products.ts';
 import { stores } from './content/stores.ts';
-import { pageOf, rowOf, speaksOf } from './requests.ts';
+import { fieldsOf, lacking, pageOf, rowOf, speaksOf } from './requests.ts';
 import { type Env, refuse } from './world.ts';
 
 const orders: Record<string, (a: Product, b: Product) => number> = {
@@ -37,6 +37,11 @@ function goodsFor(query: Record<string, string>) {
   return order ? found.toSorted((a, b) => (sortType === 'desc' ? order(b, a) : order(a, b))) : found;
 }
 
+async function counted(c: Context<Env>) {
+  const fields = await fieldsOf(c);
+  return lacking(c, fields, 'os', 'version', 'product_id') ?? c.json({ message: 'OK' });
+}
+
 /** The shop: what is sold, and how it is ordered. */
 export const shop = new Hono<Env>()
   .get('/v1/products', (c) => {
@@ -52,4 +57,6 @@ export const shop = new Hono<Env>()
   .get('/v1/product-trending-tags', (c) =>
     c.json({ data: ['Cà phê sữa đá', 'Trà đào', 'Cold brew', 'Tiramisu', 'Áo thun', 'Quà tặng'] }),
   )
-  .get('/v1/suggested-products', (c) => c.json({ data: products.filter(({ is_featured }) => is_featured) }));
+  .get('/v1/suggested-products', (c) => c.json({ data: products.filter(({ is_featured }) => is_featured) }))
+  .post('/v1/analytics-viewed-product', counted)
+  .post('/v1/analytics-added-to-cart-product', counted);

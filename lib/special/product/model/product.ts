@@ -75,6 +75,25 @@ export class Product extends model({
     });
   }
 
+  /** The choice with what can be had: an option that doesn't go with those before it gives way to the first that does. */
+  settle(choice: readonly number[]) {
+    const settled: number[] = [];
+    for (const [group, { variantGroupOptions }] of this.variantGroups.entries()) {
+      const wanted = choice[group] ?? 0;
+      const can = (option: number) => this.isAvailable(settled, group, option);
+      const other = can(wanted) ? -1 : variantGroupOptions.findIndex((_, option) => can(option));
+      settled.push(other === -1 ? wanted : other);
+    }
+    return settled;
+  }
+
+  /** The choice with one option changed. Where it doesn't go with the others, they give way. */
+  choiceWith(choice: readonly number[], group: number, option: number) {
+    if (this.isAvailable(choice, group, option)) return choice.with(group, option);
+    const variant = this.variants.findIndex((_, index) => isAt(this.#place(group, index), option));
+    return variant === -1 ? choice : this.choiceOf(variant, choice);
+  }
+
   /** Whether the option can be had together with what is chosen in the groups before it. */
   isAvailable(choice: readonly number[], group: number, option: number) {
     if (group > 2) return true;

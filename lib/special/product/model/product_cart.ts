@@ -57,8 +57,15 @@ export class ProductCart {
     return new ProductCart(product, { ...this });
   }
 
-  with(change: Pick<Choice, 'count' | 'isSelected'>) {
+  with(change: Pick<Choice, 'count' | 'isSelected' | 'toppingsSelected'>) {
     return new ProductCart(this.value, { ...this, ...change });
+  }
+
+  /** The same of another size, colour and the like; `choice` has the place of the chosen option in each group. */
+  choose(choice: readonly number[]) {
+    const indexVariants = this.value.settle(choice);
+    const variant = this.value.indexVariant(indexVariants);
+    return new ProductCart(this.value, { ...this, indexVariants, variant, variantId: undefined });
   }
 
   /** The place of the chosen variant in the product's list; -1 when the shop has taken it away. */
@@ -72,7 +79,7 @@ export class ProductCart {
 
   /** What can't be bought (any more) stays in the cart, and out of the order. */
   get isActivated() {
-    return this.variantValue?.canBuy ?? false;
+    return this.variantValue?.canBuy === true && this.priceByVariant !== undefined;
   }
 
   /** The chosen extras that the shop still has, at today's prices. */
@@ -83,8 +90,9 @@ export class ProductCart {
     });
   }
 
+  /** Undefined when the shop hasn't told it. */
   get priceByVariant() {
-    return this.variantValue?.price ?? this.value.price ?? 0;
+    return this.variantValue?.price ?? this.value.price;
   }
 
   get priceByToppings() {
@@ -92,7 +100,7 @@ export class ProductCart {
   }
 
   get price() {
-    return this.count * (this.priceByVariant + this.priceByToppings);
+    return this.count * ((this.priceByVariant ?? 0) + this.priceByToppings);
   }
 
   get productCartGram() {

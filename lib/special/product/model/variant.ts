@@ -54,7 +54,8 @@ export class Variant extends model({
   }
 
   get canBuy() {
-    return this.allowsToBuy && (this.inStock || !ProductScope.stockManagement) && Boolean(this.id);
+    const isThere = this.inStock || !ProductScope.stockManagement;
+    return Boolean(this.id) && this.allowsToBuy && isThere && this.stockLimit !== 0;
   }
 
   /** No more than these can be bought; undefined: as many as one likes. */

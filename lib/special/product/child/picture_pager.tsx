@@ -1,0 +1,40 @@
+import useEmblaCarousel from 'embla-carousel-react';
+import { useEffect } from 'react';
+import { prefersReducedMotion } from '#platform/motion.ts';
+import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { PageMarks } from '../../base/view/page_marks.tsx';
+import { ProductScope } from '../product_scope.ts';
+import styles from './picture_pager.module.css';
+
+interface PicturePagerProps {
+  pictures: readonly string[];
+  /** The picture to turn to when it changes. */
+  shown: string | undefined;
+  /** As high as wide when there is none. */
+  height?: number;
+}
+
+/** The pictures of a product, to swipe through. */
+export function PicturePager({ pictures, shown, height }: PicturePagerProps) {
+  const [viewport, pager] = useEmblaCarousel({ duration: 18, startIndex: Math.max(0, pictures.indexOf(shown ?? '')) });
+  const page = pictures.indexOf(shown ?? '');
+
+  useEffect(() => {
+    if (page >= 0) pager?.scrollTo(page, prefersReducedMotion());
+  }, [pager, page]);
+
+  return (
+    <div className={styles.pager}>
+      <div ref={viewport} className={styles.viewport} style={{ height }}>
+        <div className={styles.pages}>
+          {pictures.map((picture) => (
+            <div key={picture} className={styles.page}>
+              <FadeInImageView src={picture} fit={ProductScope.productImageFit} borderRadius={5} />
+            </div>
+          ))}
+        </div>
+      </div>
+      {pictures.length > 1 && <PageMarks pager={pager} count={pictures.length} className={styles.marks} />}
+    </div>
+  );
+}

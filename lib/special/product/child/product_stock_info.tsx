@@ -1,0 +1,26 @@
+import { BaseText } from '../../base/package/base_text.ts';
+import type { ProductCart } from '../model/product_cart.ts';
+import { ProductTrans } from '../product_trans.ts';
+import styles from './product_stock_info.module.css';
+
+/** Who sells the product, and how many of the chosen variant there are. */
+export function ProductStockInfo({ line }: { line: ProductCart }) {
+  const { inventoryManagement = '', inventoryQuantity = 0 } = line.variantValue ?? {};
+  return (
+    <div className={`${BaseText.smallNormal} ${styles.info}`}>
+      <h3 className={BaseText.smallBold}>{ProductTrans.$productDetail}</h3>
+      <dl>
+        <dt>{ProductTrans.$branch}:</dt>
+        <dd>{line.value.rewardBrand?.title}</dd>
+        {inventoryManagement !== '' && (
+          <>
+            <dt>{ProductTrans.$stock}:</dt>
+            <dd className={inventoryQuantity === 0 ? styles.out : ''}>
+              {inventoryQuantity === 0 ? ProductTrans.$outStock : inventoryQuantity}
+            </dd>
+          </>
+        )}
+      </dl>
+    </div>
+  );
+}

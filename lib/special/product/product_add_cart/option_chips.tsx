@@ -1,0 +1,42 @@
+import { BaseText } from '../../base/package/base_text.ts';
+import { isHexColor } from '../../base/util/utils.ts';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import styles from './option_chips.module.css';
+import type { ProductAddCartProvider } from './product_add_cart_provider.ts';
+
+/** The options of one group side by side: colours as dots, all else as words. */
+export function OptionChips({ provider, group }: { provider: ProductAddCartProvider; group: number }) {
+  const { value: product, indexVariants } = provider.line;
+  const { name, variantGroupOptions } = product.variantGroups[group]!;
+  return (
+    <section className={styles.group}>
+      <h3 className={BaseText.smallMedium}>{name}</h3>
+      <div className={styles.options}>
+        {variantGroupOptions.map(({ title, titleAvailable }, option) => (
+          <button
+            key={title}
+            type="button"
+            aria-pressed={indexVariants[group] === option}
+            aria-label={isHexColor(titleAvailable) ? `${name} ${option + 1}` : undefined}
+            disabled={!product.isAvailable(indexVariants, group, option)}
+            onClick={() => provider.setVariant(group, option)}
+          >
+            {isHexColor(titleAvailable) ? (
+              <Swatch color={titleAvailable} />
+            ) : (
+              <span className={`${BaseText.smallMedium} ${styles.chip}`}>{titleAvailable}</span>
+            )}
+          </button>
+        ))}
+      </div>
+    </section>
+  );
+}
+
+const Swatch = ({ color }: { color: string }) => (
+  <span className={styles.swatch}>
+    <i style={{ background: color }}>
+      <TintedIcon asset="lib/special/base/asset/image/check.svg" size={18} className={styles.check} />
+    </i>
+  </span>
+);

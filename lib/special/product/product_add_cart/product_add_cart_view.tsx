@@ -1,0 +1,47 @@
+import { useNotifier } from '#core/base/consumer.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { BottomDialog } from '../../base/dialog/bottom_dialog.tsx';
+import { openDialog } from '../../base/dialog/dialog_box.tsx';
+import type { ProductCart } from '../model/product_cart.ts';
+import { ProductCarts } from '../product_carts.ts';
+import { ProductScope } from '../product_scope.ts';
+import { ProductAddCartBottom } from './product_add_cart_bottom.tsx';
+import { ProductAddCartCenter } from './product_add_cart_center.tsx';
+import { type AddCartProps, ProductAddCartProvider } from './product_add_cart_provider.ts';
+import { ProductAddCartVariantColor } from './product_add_cart_variant_color.tsx';
+
+interface ViewProps extends AddCartProps {
+  canEditQuantity?: boolean;
+}
+
+interface LineOptions {
+  onConfirm: (line: ProductCart) => unknown;
+  /** False leaves out the buttons for more and less. */
+  canEditQuantity?: boolean;
+}
+
+/** Where a customer chooses options, extras and number of a product. The result comes when it has closed. */
+export const ProductAddCartView = {
+  /** For a product of the catalogue: `new ProductCart(product)`. */
+  showDialogFromList: (view: BaseView, item: ProductCart) => open(view, { item }),
+
+  /** For a line of an order, whose place the confirmed one takes, or for a product beside it. */
+  showDialogFromDetail: (view: BaseView, item: ProductCart, options: LineOptions) =>
+    open(view, { item, isLine: ProductCarts.find(item) !== undefined, ...options }),
+};
+
+function open(view: BaseView, props: ViewProps) {
+  const content = <AddCart {...props} />;
+  if (ProductScope.cartStyle === 'center') return openDialog<never>(view, content);
+  return BottomDialog.show<never>(view, content, { padding: '0' });
+}
+
+function AddCart({ canEditQuantity = true, ...props }: ViewProps) {
+  const provider = useProvider((view) => new ProductAddCartProvider(view), props);
+  useNotifier(provider.lineNotifier);
+  if (ProductScope.cartStyle === 'center') return <ProductAddCartCenter provider={provider} />;
+  if (ProductScope.cartStyle === 'variant_color')
+    return <ProductAddCartVariantColor provider={provider} canEditQuantity={canEditQuantity} />;
+  return <ProductAddCartBottom provider={provider} />;
+}
