@@ -1,4 +1,4 @@
-import type { Body } from '#core/http.ts';
+import type { Body, CallOptions } from '#core/http.ts';
 import { path } from '#core/path.ts';
 import { ProfileMix } from '../base/mix/profile_mix.ts';
 import { BrandLocations } from '../base/model/brand_locations.ts';
@@ -75,8 +75,10 @@ export class RewardContext extends OrderContext {
     return this.http.post(MessageResponse, call, this.internal);
   }
 
-  getListOfUsedRewards(pageIndex = 1) {
-    return this.http.get(RewardHistorys, 'v2/discount-code-metas', { params: { page: pageNumber(pageIndex) } });
+  /** The codes that count as used. `noCache` for what only the server itself can tell. */
+  getListOfUsedRewards(pageIndex = 1, options: Pick<CallOptions, 'noCache'> = {}) {
+    const params = { page: pageNumber(pageIndex) };
+    return this.http.get(RewardHistorys, 'v2/discount-code-metas', { ...options, params });
   }
 
   /** Adds the reward of a typed or scanned code. */

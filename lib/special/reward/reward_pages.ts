@@ -1,9 +1,49 @@
-import { mapOf, stringOf } from '#core/base/data_mix.ts';
+import { boolOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
+import { Reward } from './model/reward.ts';
+import { RewardCategory } from './model/reward_category.ts';
+import { RewardHistory } from './model/reward_history.ts';
 import type { PaymentPayload } from './payment/payment_page/payment_provider.ts';
+import type { RewardDetailProps } from './reward_detail/reward_detail_provider.ts';
+
+const rewardDetail = async () => (await import('./reward_detail/reward_detail_page.tsx')).RewardDetailPage;
+
+/** What a list hands on of the reward that is opened from it. */
+const shown = (reward: unknown) => (reward instanceof Reward ? reward : undefined);
 
 /** The screens of rewards, points, orders and their payment. */
 export const rewardPages: PageTable = () => ({
+  reward: page(
+    async () => (await import('./reward_catalogue/reward_page.tsx')).RewardPage,
+    (args) => {
+      const { title, allow_back } = mapOf(args);
+      return { title: stringOf(title) || undefined, allowBack: boolOf(allow_back) };
+    },
+  ),
+  reward_category: page(
+    async () => (await import('./reward_category/reward_category_page.tsx')).RewardCategoryPage,
+    (args) => ({ category: args instanceof RewardCategory ? args : new RewardCategory(args) }),
+  ),
+  reward_detail: page(rewardDetail, (args) => {
+    const { id, title, reward } = mapOf(args);
+    return { id: String(id ?? ''), title: stringOf(title) || undefined, reward: shown(reward) };
+  }),
+  my_reward_detail: page(rewardDetail, (args): RewardDetailProps => {
+    const { id, type, used_reward, apply_reward_to_product, reward } = mapOf(args);
+    return {
+      id: String(id ?? ''),
+      isOwned: true,
+      type: type === 'History' ? 'History' : undefined,
+      usedReward: used_reward instanceof RewardHistory ? used_reward : undefined,
+      applyRewardToProduct:
+        typeof apply_reward_to_product === 'function' ? (apply_reward_to_product as () => unknown) : undefined,
+      reward: shown(reward),
+    };
+  }),
+  reward_mine: page(async () => (await import('./reward_mine/reward_mine_page.tsx')).RewardMinePage),
+  reward_privilege: page(
+    async () => (await import('./reward_privilege/reward_privilege_page.tsx')).RewardPrivilegePage,
+  ),
   accumulate_points: page(async () => (await import('./accumulate/accumulate_page.tsx')).AccumulatePage),
   accumulate_offline: page(
     async () => (await import('./accumulate/offline/accumulate_offline_page.tsx')).AccumulateOfflinePage,

@@ -43,7 +43,7 @@ import { BaseScope } from './base_scope.ts';
 import { BaseTrans } from './base_trans.ts';
 
 /** Reads during sign-in and restore keep the session: their caller deals with a refused token itself. */
-type SignInOptions = Pick<CallOptions, 'keepSession'>;
+type SignInOptions = Pick<CallOptions, 'keepSession' | 'noCache'>;
 
 interface SocialLogin {
   uid: string;

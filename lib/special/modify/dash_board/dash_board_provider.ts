@@ -19,7 +19,10 @@ export class DashBoardProvider extends DashboardExtendProvider {
   override initPages(): readonly DashboardTabItem[] {
     return [
       { title: 'Trang Chủ', page: page(async () => HomePage) },
-      blank('Ưu Đãi'),
+      {
+        title: 'Ưu Đãi',
+        page: page(async () => (await import('../../reward/reward_catalogue/reward_page.tsx')).RewardPage),
+      },
       { title: '', page: () => null },
       blank('Chi Nhánh'),
       { title: 'Cá Nhân', page: page(async () => (await import('../profile_page.tsx')).ProfilePage) },

@@ -10,7 +10,7 @@ interface RewardMineItemProps {
 
 /** An owned reward in a list: its button uses it, the rest of the card opens it. */
 export function RewardMineItem({ reward, onUse }: RewardMineItemProps) {
-  const open = () => router.pushNamed('my_reward_detail', { id: reward.campaignId });
+  const open = () => router.pushNamed('my_reward_detail', { id: reward.campaignId, reward });
   return (
     <div className={styles.item}>
       <RewardInfoPainter type="MINE" reward={reward} onUse={onUse} onTap={open} />

@@ -1,0 +1,92 @@
+import { BaseListNotifier, BaseNotifier } from '#core/base/notifier.ts';
+import { BaseProvider, BusProvider } from '#core/base/provider.ts';
+import { router } from '#core/navigator.ts';
+import type { HeldNotifier } from '../../base/extend/held_notifier.ts';
+import { loginAuthentic } from '../../base/mix/account_gates.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { removeDiacritics } from '../../base/util/utils.ts';
+import { heldCatalogue, heldCategories, heldFeatured } from '../mix/held_rewards.ts';
+import type { Reward } from '../model/reward.ts';
+import type { RewardCategory } from '../model/reward_category.ts';
+import { RewardData, RewardPKG } from '../reward_package.ts';
+
+export type RewardLoading = 'none' | 'loading' | 'empty' | 'failed';
+
+interface CategoryRewards {
+  category: RewardCategory;
+  rewards: readonly Reward[];
+}
+
+/** Some brands list "all" among their categories; it would only repeat the rest. */
+const isAll = ({ title }: RewardCategory) => removeDiacritics(title).toLowerCase() === 'tat ca';
+
+/** The catalogue. It opens with what it showed last, while the news come. */
+export class RewardAllProvider extends BaseProvider {
+  readonly categoriesNotifier = heldCategories();
+  readonly featuredRewardsNotifier = heldFeatured();
+  readonly allRewardsNotifier = heldCatalogue();
+  readonly rewardsByCategoriesNotifier = new BaseListNotifier<CategoryRewards>([]);
+  readonly stateNotifier = new BaseNotifier<RewardLoading>(this.#hasRewards ? 'none' : 'loading');
+
+  override initBus() {
+    return BusProvider.fromPackage(RewardPKG, RewardData, { reload: () => this.#load() });
+  }
+
+  override onReady() {
+    return this.#load();
+  }
+
+  onRefresh = () => Promise.all([this.#load(), ProfileMix.mixProfile(this.view)]);
+
+  openMembership = () => loginAuthentic(this.view, () => void router.pushNamed('membership'));
+
+  openCategory = (category: RewardCategory) => router.pushNamed('reward_category', category);
+
+  openReward = (reward: Reward) => router.pushNamed('reward_detail', { id: reward.campaignId, reward });
+
+  retry = () => {
+    this.stateNotifier.value = 'loading';
+    return this.#load();
+  };
+
+  get #hasRewards() {
+    return this.featuredRewardsNotifier.value.length + this.allRewardsNotifier.value.length > 0;
+  }
+
+  #load() {
+    return Promise.all([this.#loadRewards(), this.#loadCategories()]);
+  }
+
+  async #loadRewards() {
+    const answered = await Promise.all([
+      this.#loadInto(this.featuredRewardsNotifier, true),
+      this.#loadInto(this.allRewardsNotifier, false),
+    ]);
+    if (!this.#hasRewards) this.stateNotifier.value = answered.every(Boolean) ? 'empty' : 'failed';
+  }
+
+  async #loadInto(notifier: HeldNotifier<readonly Reward[]>, isFeaturedStatus: boolean) {
+    const { body } = await RewardPKG.of(this.view).getRewards({ isFeaturedStatus });
+    if (!body || !this.mounted) return false;
+    notifier.keep(body.data);
+    if (this.#hasRewards) this.stateNotifier.value = 'none';
+    return true;
+  }
+
+  async #loadCategories() {
+    const { body } = await RewardPKG.of(this.view).getCategories();
+    if (!body || !this.mounted) return;
+    this.categoriesNotifier.keep(body.data);
+    const shown = this.rewardsByCategoriesNotifier.value;
+    const rewardsOf = ({ id }: RewardCategory) => shown.find(({ category }) => category.id === id)?.rewards ?? [];
+    const categories = body.data.filter((category) => !isAll(category));
+    this.rewardsByCategoriesNotifier.value = categories.map((category) => ({ category, rewards: rewardsOf(category) }));
+    await Promise.all(categories.map((category) => this.#loadCategory(category)));
+  }
+
+  async #loadCategory(category: RewardCategory) {
+    const { body } = await RewardPKG.of(this.view).getRewards({ rewardCategoryId: category.id });
+    const index = this.rewardsByCategoriesNotifier.value.findIndex((entry) => entry.category === category);
+    if (body && index >= 0) this.rewardsByCategoriesNotifier.setItem(index, { category, rewards: body.data });
+  }
+}

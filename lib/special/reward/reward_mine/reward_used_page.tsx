@@ -1,0 +1,24 @@
+import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { router } from '#core/navigator.ts';
+import type { RewardHistory } from '../model/reward_history.ts';
+import { RewardInfoPainter } from '../view/reward_info_painter.tsx';
+import styles from './reward_used_page.module.css';
+import { RewardUsedProvider } from './reward_used_provider.ts';
+
+/** The codes that were used, each with its own page. */
+export function RewardUsedPage() {
+  const provider = useProvider((view) => new RewardUsedProvider(view));
+  return <LoadMoreView provider={provider} buildItemList={UsedCode} padding="12px 0" backgroundList="transparent" />;
+}
+
+function UsedCode({ item: entry }: RowProps<RewardHistory>) {
+  const { reward, strCodeUpdatedDate } = entry;
+  const open = () =>
+    router.pushNamed('my_reward_detail', { id: reward.campaignId, type: 'History', used_reward: entry });
+  return (
+    <div className={styles.code}>
+      <RewardInfoPainter type="HISTORY" reward={reward} usedAt={strCodeUpdatedDate} onTap={open} />
+    </div>
+  );
+}

@@ -1,0 +1,17 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { BaseProvider } from '#core/base/provider.ts';
+import { useProvider } from '#core/base/use_provider.ts';
+import { RewardTrans } from '../reward_trans.ts';
+import { RewardMineListView } from '../view/reward_mine_list_view.tsx';
+import { RewardPrivilegeViewProvider } from './reward_privilege_provider.ts';
+
+/** Rewards that members use without redeeming them first. */
+export function RewardPrivilegePage() {
+  const provider = useProvider((view) => new BaseProvider(view));
+  const list = useProvider((view) => new RewardPrivilegeViewProvider(view));
+  return (
+    <BasePage provider={provider} appBar={{ text: RewardTrans.$privilegeReward, backArrow: true }}>
+      <RewardMineListView provider={list} padding="12px 0" />
+    </BasePage>
+  );
+}

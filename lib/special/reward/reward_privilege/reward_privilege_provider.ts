@@ -1,0 +1,22 @@
+import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
+import { heldPrivileges } from '../mix/held_rewards.ts';
+import { RewardMineMix } from '../mix/reward_mine_mix.ts';
+import type { Reward } from '../model/reward.ts';
+import { RewardPKG } from '../reward_package.ts';
+
+export class RewardPrivilegeViewProvider extends LoadMoreProvider<Reward> {
+  readonly #held = heldPrivileges();
+  readonly #mine = new RewardMineMix(this, { onUsed: () => this.onFetch({ hideLoading: true }) });
+
+  onTapButton = this.#mine.onTapUse;
+
+  override heldItems() {
+    return this.#held.value;
+  }
+
+  override async onFetchByAPI(pageIndex: number) {
+    const { body } = await RewardPKG.of(this.view).getRewards({ pageIndex });
+    if (body && pageIndex === 1) this.#held.keep(body.data);
+    return body?.data;
+  }
+}
