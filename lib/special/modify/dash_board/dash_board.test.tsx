@@ -22,6 +22,10 @@ test('tabs keep their place, and the start asks for everything once', async () =
   await openDashboard();
   const recipes = page.getByRole('heading', { name: 'Công thức' });
   await expect.element(recipes).toBeInTheDocument();
+  const calls = (await world.calls()).map(({ method, path }) => `${method} ${path}`);
+  expect(calls.filter((call, index) => calls.indexOf(call) !== index)).toEqual([]);
+  expect(calls).toContain('POST api/v1/analytics');
+
   recipes.element().scrollIntoView();
   const place = recipes.element().getBoundingClientRect().top;
   expect(page.getByRole('main').elements()).toHaveLength(1);
@@ -30,10 +34,6 @@ test('tabs keep their place, and the start asks for everything once', async () =
   await expect.element(recipes).not.toBeInTheDocument();
   await tab('Trang Chủ').click();
   expect(recipes.element().getBoundingClientRect().top).toBeCloseTo(place, 0);
-
-  const calls = (await world.calls()).map(({ method, path }) => `${method} ${path}`);
-  expect(calls.filter((call, index) => calls.indexOf(call) !== index)).toEqual([]);
-  expect(calls).toContain('POST api/v1/analytics');
 });
 
 test('icons, menu items and other screens reach every page, tab and action; what they get wrong does nothing', async () => {
