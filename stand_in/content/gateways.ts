@@ -20,7 +20,7 @@ export const banks = [
   },
   {
     bank_name: 'Techcombank',
-    bank_branch: 'Quận 3',
+    bank_branch: 'Tân Định',
     account_number: '19036812457018',
     account_name: 'CONG TY NORVIK VIET NAM',
   },

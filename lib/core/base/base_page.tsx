@@ -8,6 +8,7 @@ import { useNotifier } from './consumer.tsx';
 import { LoadingLayer } from './loading_layer.tsx';
 import { PageFrame } from './page_frame.ts';
 import type { BaseProvider } from './provider.ts';
+import { SurroundingPage } from './use_provider.ts';
 
 interface BasePageProps {
   provider: BaseProvider;
@@ -60,7 +61,9 @@ export function BasePage({ provider, appBar, background, foreground, children, .
       <div className={styles.frame} inert={drawerOpen}>
         {offline ? <OfflineBar /> : appBar && <AppBar {...appBar} />}
         <Body className={`${styles.body} ${extendBody ? styles.extended : ''}`}>
-          <InMain value>{children}</InMain>
+          <InMain value>
+            <SurroundingPage value={page}>{children}</SurroundingPage>
+          </InMain>
         </Body>
         <div className={`${styles.foot} ${frame.bottomNavigationBar ? '' : styles.bare}`}>
           {frame.bottomNavigationBar}

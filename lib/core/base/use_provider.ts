@@ -1,17 +1,23 @@
-import { useLayoutEffect, useState } from 'react';
+import { createContext, use, useLayoutEffect, useState } from 'react';
 import { lifecycle } from '#platform/lifecycle.ts';
 import { useRoute } from '../navigator_view.tsx';
+import type { PageFrame } from './page_frame.ts';
 import type { BaseProvider } from './provider.ts';
 import { BaseView } from './view.ts';
 
 const hooks = { resumed: 'resume', inactive: 'inactive', paused: 'paused', detached: 'suspending' } as const;
 
+/** The page around the parts that have a controller of their own. */
+export const SurroundingPage = createContext<PageFrame | undefined>(undefined);
+
 /** Makes a screen's controller and gives it the life of its screen. `props` reach it as `view.props`. */
 export function useProvider<C extends BaseProvider<P>, P = unknown>(create: (view: BaseView<P>) => C, props?: P): C {
   const route = useRoute();
+  const page = use(SurroundingPage);
   const [provider] = useState(() => {
     const view = new BaseView<P>(props);
     view.route = route;
+    view.page = page;
     return create(view);
   });
   provider.view.props = props as P;

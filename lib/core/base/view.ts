@@ -8,7 +8,7 @@ export class BaseView<P = unknown> {
   /** The page's own arguments, always the newest. */
   props: P;
   route: Route | undefined;
-  /** The frame with snack bar and drawer; embedded views have none. */
+  /** The frame with snack bar and drawer; embedded views share their page's. */
   page: PageFrame | undefined;
   provider: BaseProvider<P> | undefined;
 

@@ -18,9 +18,12 @@ export abstract class PaymentMethodsProvider<P = unknown> extends BaseProvider<P
 
   /** The method to begin with. */
   protected abstract readonly preset: PaymentItem | undefined;
-  /** The store that a list can depend on. */
-  protected readonly locationId?: number;
   protected abstract onSelected(item: PaymentItem): unknown;
+
+  /** The store that the list can depend on. */
+  protected get locationId(): number | undefined {
+    return undefined;
+  }
 
   override onReady() {
     return this.fetchPayment();
