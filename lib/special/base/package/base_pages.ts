@@ -20,11 +20,20 @@ const referral = (from: 'login' | 'profile') =>
     () => ({ from }),
   );
 
+const accumulation = (role: 'Customer' | 'Staff') =>
+  page(
+    async () => (await import('../page/accumulate_web_view/accumulate_web_view.tsx')).AccumulateWebView,
+    (args) => {
+      const { url, locationId } = mapOf(args);
+      return { role, url: stringOf(url), locationId: stringOf(locationId) };
+    },
+  );
+
 /** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
 const comingPages = [
   ...['profile_edit', 'setting_page', 'camera_screen_takeimage', 'camera_screen_capturebill', 'gallery_capture'],
   ...['brand', 'brand_search', 'brand_detail', 'select_brand', 'invitation', 'membership_new', 'live_stream'],
-  ...['accumulate_customer', 'accumulate_staff', 'error', 'error_list'],
+  ...['error', 'error_list'],
   ...['support_center', 'support_center_detail', 'support_center_option'],
   ...['lucky_wheel', 'lucky_wheel_history', 'lucky_wheel_description', 'beer_wheel', 'virut_killer', 'dial'],
   ...['gift_box', 'gift_box_history', 'gift_box_description'],
@@ -73,6 +82,8 @@ export const basePages: PageTable = () => ({
       return codePage(phoneNumber, country_code, verifyId, title);
     },
   ),
+  accumulate_customer: accumulation('Customer'),
+  accumulate_staff: accumulation('Staff'),
   verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
   order_unpaid: page(async () => (await import('../page/un_completed_orders/order_unpaid_page.tsx')).OrderUnpaidPage),
 });
