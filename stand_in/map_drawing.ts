@@ -6,7 +6,7 @@ import { saigon } from './content/map/saigon.ts';
 
 export const cities: City[] = [saigon, hanoi, danang];
 
-const tileSize = 256;
+export const tileSize = 256;
 const colours = {
   sea: '#aed3e3',
   land: '#f6f3ec',
@@ -23,11 +23,11 @@ const colours = {
 };
 
 /** A place in pixels of the whole world's map at one zoom. */
-type Pixel = readonly [x: number, y: number];
+export type Pixel = readonly [x: number, y: number];
 
 const world = (zoom: number) => tileSize * 2 ** zoom;
 
-function pixel([latitude, longitude]: Point, zoom: number): Pixel {
+export function pixel([latitude, longitude]: Point, zoom: number): Pixel {
   const north = Math.asinh(Math.tan((latitude * Math.PI) / 180)) / Math.PI;
   return [((longitude + 180) / 360) * world(zoom), ((1 - north) / 2) * world(zoom)];
 }

@@ -21,7 +21,7 @@ interface Found {
 const metresPerDegree = 111_000;
 const house = 9;
 
-function metres([latitude, longitude]: Point, [toLatitude, toLongitude]: Point) {
+export function metres([latitude, longitude]: Point, [toLatitude, toLongitude]: Point) {
   const east = (toLongitude - longitude) * Math.cos((latitude * Math.PI) / 180);
   return Math.hypot(toLatitude - latitude, east) * metresPerDegree;
 }

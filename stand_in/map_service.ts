@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { drawTile } from './map_drawing.ts';
 import { findPlaces, placeAt } from './map_places.ts';
+import { drawWay } from './map_way.ts';
 import type { Env } from './world.ts';
 
 const deepest = 19;
@@ -32,3 +33,9 @@ export const mapService = new Hono<Env>()
     const place = placeAt([latitude, longitude]);
     return c.json({ results: place ? [place] : [], status: place ? 'OK' : 'ZERO_RESULTS' });
   });
+
+/** Where a phone's maps app would open: the way from one point to another. */
+export const directions = new Hono<Env>().get('/maps/*', (c) => {
+  const { origin, destination, saddr, daddr } = c.req.query();
+  return c.html(drawWay(origin ?? saddr ?? '', destination ?? daddr ?? '', `/stand_in/${c.var.world.name}/tiles`));
+});

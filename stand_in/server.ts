@@ -12,7 +12,7 @@ import { gameHistories, games } from './games.ts';
 import { gatewayPages, gatewayReturns } from './gateways.ts';
 import { brandApp } from './guard.ts';
 import { campaignCalls, information } from './information.ts';
-import { mapService, mapTiles } from './map_service.ts';
+import { directions, mapService, mapTiles } from './map_service.ts';
 import { oneTimeCodes } from './one_time_codes.ts';
 import { paymentCalls } from './payments.ts';
 import { billPages, brandPins, counter, qrServices } from './points.ts';
@@ -48,6 +48,7 @@ const world = new Hono<Env>()
   .route('/graph', graph)
   .route('/places', mapService)
   .route('/tiles', mapTiles)
+  .route('/directions', directions)
   .route('/uploads', uploadedPictures)
   .route('/gateways', gatewayPages)
   .route('/api', gatewayReturns)

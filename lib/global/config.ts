@@ -25,6 +25,8 @@ export interface Edition {
   mapTilesUrl: string;
   /** Stands in the map's corner, where the tile server's maker asks for it. */
   mapCredit: string;
+  /** Scheme and host of the maps that show the way to a store. */
+  directionsUrl: string;
   publicIpUrl: string;
   /** Sign-in pages that play Google, Facebook, Apple and Firebase during development; empty in a brand's edition. */
   signInPagesUrl: string;

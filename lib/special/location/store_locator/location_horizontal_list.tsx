@@ -1,0 +1,71 @@
+import { memo, useMemo, useSyncExternalStore } from 'react';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import { LocationScope } from '../location_scope.ts';
+import { LocationTrans } from '../location_trans.ts';
+import type { Location } from '../model/locations.ts';
+import styles from './location_horizontal_list.module.css';
+import { type LocationHorizontalProps, LocationHorizontalProvider } from './location_horizontal_provider.ts';
+
+const groupSize = 20;
+
+const inGroups = (locations: readonly Location[]) =>
+  Array.from({ length: Math.ceil(locations.length / groupSize) }, (_, group) =>
+    locations.slice(group * groupSize, (group + 1) * groupSize),
+  );
+
+/** The stores as a strip of cards over the map's foot. */
+export function LocationHorizontalList(props: LocationHorizontalProps) {
+  const provider = useProvider((view) => new LocationHorizontalProvider(view), props);
+  const groups = useMemo(() => inGroups(props.locations), [props.locations]);
+  return (
+    <div
+      ref={provider.stripKey}
+      className={styles.strip}
+      role="list"
+      aria-label={LocationTrans.$storesOnMap}
+      onScroll={provider.onScroll}
+      onPointerDown={provider.onTouch}
+      onWheel={provider.onTouch}
+      onKeyDown={provider.onTouch}
+    >
+      {groups.map((group) => (
+        <CardGroup key={group[0]!.id} group={group} provider={provider} />
+      ))}
+    </div>
+  );
+}
+
+interface CardGroupProps {
+  group: readonly Location[];
+  provider: LocationHorizontalProvider;
+}
+
+/** Out of sight it costs no drawing. */
+const CardGroup = memo(function CardGroup({ group, provider }: CardGroupProps) {
+  return (
+    <div className={styles.group}>
+      {group.map((location) => (
+        <StoreCard key={location.id} location={location} provider={provider} />
+      ))}
+    </div>
+  );
+});
+
+function StoreCard({ location, provider }: { location: Location; provider: LocationHorizontalProvider }) {
+  const { selected } = provider.view.props.provider.location;
+  const isSelected = useSyncExternalStore(selected.listen, () => selected.value === location.id);
+  return (
+    <div role="listitem" className={`${styles.card} ${isSelected ? styles.selected : ''}`}>
+      <BounceTap className={styles.tap} onTap={() => provider.onSelectedLocation(location)}>
+        <span className={styles.picture}>
+          <FadeInImageView src={location.imageUrl} fit={LocationScope.locationImageFit} />
+        </span>
+        <span className={`${BaseText.smallMedium} ${styles.line}`}>{location.name}</span>
+        <span className={`${BaseText.tinyUpperNormal} ${styles.line} ${styles.address}`}>{location.fullAddress}</span>
+      </BounceTap>
+    </div>
+  );
+}

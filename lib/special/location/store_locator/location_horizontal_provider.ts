@@ -1,0 +1,83 @@
+import { BaseProvider } from '#core/base/provider.ts';
+import { Key } from '#core/base/view.ts';
+import { router } from '#core/navigator.ts';
+import { prefersReducedMotion } from '#platform/motion.ts';
+import type { Location } from '../model/locations.ts';
+import { directionsPoint } from '../store_detail/directions_point.ts';
+import type { LocationProvider } from './location_provider.ts';
+
+export interface LocationHorizontalProps {
+  provider: LocationProvider;
+  locations: readonly Location[];
+}
+
+export const cardWidth = 148;
+const edge = 12;
+const restAfter = 140;
+
+export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalProps> {
+  readonly stripKey = new Key<HTMLDivElement>();
+  #timer: ReturnType<typeof setTimeout> | undefined;
+  /** Whether the strip follows a finger or the map. */
+  #byHand = false;
+  #stopFollowing = () => {};
+
+  override onInit() {
+    this.#stopFollowing = this.view.props.provider.location.selected.listen(() => this.#showSelected());
+  }
+
+  override dispose() {
+    clearTimeout(this.#timer);
+    this.#stopFollowing();
+    super.dispose();
+  }
+
+  onSelectedLocation(location: Location) {
+    const { view } = this.view.props.provider;
+    if (view.props.isHotel) view.route?.close(location);
+    else this.navigateToLocationDetail(location);
+  }
+
+  navigateToLocationDetail(location: Location) {
+    const { myLocation, meFullAddress } = this.view.props.provider.location;
+    const here = myLocation.value?.position;
+    void router.pushNamed('location_detail', {
+      location,
+      origin: directionsPoint(here?.latitude, here?.longitude, meFullAddress),
+      destination: directionsPoint(location.mapLatitude, location.mapLongitude, location.fullAddress),
+    });
+  }
+
+  onTouch = () => {
+    this.#byHand = true;
+  };
+
+  onScroll = () => {
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(() => this.#rest(), restAfter);
+  };
+
+  /** The card that the strip has come to: the first at its beginning, the last at its end. */
+  get #reached() {
+    const { scrollLeft = 0, scrollWidth = 1, clientWidth = 1 } = this.stripKey.current ?? {};
+    const share = scrollLeft / Math.max(1, scrollWidth - clientWidth);
+    const index = Math.floor((scrollLeft + share * clientWidth - edge) / cardWidth);
+    const { locations } = this.view.props;
+    return locations[Math.min(Math.max(index, 0), locations.length - 1)];
+  }
+
+  #rest() {
+    const location = this.#reached;
+    if (this.#byHand && location) this.view.props.provider.onCardReached(location);
+  }
+
+  #showSelected() {
+    const { locations, provider } = this.view.props;
+    const index = locations.findIndex(({ id }) => id === provider.location.selected.value);
+    const strip = this.stripKey.current;
+    if (index < 0 || !strip || locations[index] === this.#reached) return;
+    this.#byHand = false;
+    const left = edge + (index + 0.5) * cardWidth - strip.clientWidth / 2;
+    strip.scrollTo({ left, behavior: prefersReducedMotion() ? 'auto' : 'smooth' });
+  }
+}

@@ -1,0 +1,138 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { Consumer, useNotifier } from '#core/base/consumer.tsx';
+import { DotsSpinner } from '#core/base/loading_layer.tsx';
+import { StateView } from '#core/base/state_view.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { LocationTrans } from '../location_trans.ts';
+import { MapView } from '../map/map_view.tsx';
+import { LocationHorizontalList } from './location_horizontal_list.tsx';
+import styles from './location_page.module.css';
+import { type LocationPageProps, LocationProvider } from './location_provider.ts';
+
+const icons = 'lib/special/location/asset/image/';
+/** The card list with the room below it. */
+const covered = 188;
+
+interface PartProps {
+  provider: LocationProvider;
+}
+
+/** The brand's stores on the map and as cards over its foot, each leading the other. */
+export function LocationPage(props: LocationPageProps) {
+  const provider = useProvider((view) => new LocationProvider(view), props);
+  return (
+    <BasePage provider={provider} appBar={{ text: LocationTrans.$agency, backArrow: props.allowBack }}>
+      <div className={styles.column}>
+        <SearchBar provider={provider} />
+        <div className={styles.map}>
+          <MapView
+            location={provider.location}
+            covered={covered}
+            onTapMarker={(id) => provider.onTapMarker(id)}
+            onStop={(camera, byHand) => provider.onMapStopped(camera, byHand)}
+            onMyLocation={() => provider.onMyLocation()}
+          >
+            <div className={styles.top}>
+              <Areas provider={provider} />
+              <AskPermission provider={provider} />
+              <Searching provider={provider} />
+            </div>
+          </MapView>
+          <div className={styles.cards}>
+            <Stores provider={provider} />
+          </div>
+        </div>
+      </div>
+    </BasePage>
+  );
+}
+
+function SearchBar({ provider }: PartProps) {
+  const address = useNotifier(provider.addressNotifier);
+  return (
+    <search className={styles.bar}>
+      <BounceTap className={styles.search} onTap={() => provider.onSearchLocation()}>
+        <TintedIcon asset={`${icons}maker.svg`} size={16} color="var(--primary)" />
+        <span className={BaseText.description}>{address || LocationTrans.$searchHint}</span>
+      </BounceTap>
+      {address && (
+        <BounceTap className={styles.clear} label={LocationTrans.$clearSearch} onTap={provider.reset}>
+          <TintedIcon asset="lib/special/base/asset/image/close.svg" size={12} />
+        </BounceTap>
+      )}
+    </search>
+  );
+}
+
+/** The provinces with stores, when there are several. */
+function Areas({ provider }: PartProps) {
+  const areas = useNotifier(provider.areasNotifier);
+  const current = useNotifier(provider.areaNotifier);
+  if (areas.length < 2) return null;
+  return (
+    <div className={styles.areas}>
+      {['', ...areas].map((area) => (
+        <button
+          key={area}
+          type="button"
+          className={BaseText.smallMedium}
+          aria-pressed={area === current}
+          onClick={() => provider.selectArea(area)}
+        >
+          {area || LocationTrans.$allAreas}
+        </button>
+      ))}
+    </div>
+  );
+}
+
+/** The map and its stores are there without it. */
+function AskPermission({ provider }: PartProps) {
+  const { permission } = provider.location;
+  if (useNotifier(permission.status) === 'granted') return null;
+  return (
+    <BounceTap className={styles.permission} onTap={() => permission.request()}>
+      <TintedIcon asset={`${icons}my_location.svg`} size={20} color="var(--primary)" />
+      <span className={BaseText.smallNormal}>{LocationTrans.$askPermission}</span>
+    </BounceTap>
+  );
+}
+
+function Searching({ provider }: PartProps) {
+  return (
+    <Consumer of={provider.searchingNotifier}>
+      {(searching) =>
+        searching && (
+          <div className={styles.searching}>
+            <DotsSpinner />
+          </div>
+        )
+      }
+    </Consumer>
+  );
+}
+
+function Stores({ provider }: PartProps) {
+  const stores = useNotifier(provider.location.locations);
+  const searching = useNotifier(provider.searchingNotifier);
+  const failed = useNotifier(provider.failedNotifier);
+  if (stores.length > 0) return <LocationHorizontalList provider={provider} locations={stores} />;
+  if (searching) return null;
+  return (
+    <div className={styles.notice}>
+      {failed ? (
+        <StateView state="failed" onTap={() => provider.search()} />
+      ) : (
+        <StateView
+          state="nothing"
+          text={LocationTrans.$noStoreFound}
+          label={LocationTrans.$showAllStores}
+          onTap={provider.addressNotifier.value ? provider.reset : undefined}
+        />
+      )}
+    </div>
+  );
+}
