@@ -29,13 +29,7 @@ export function AccumulatePage() {
 
 function Scanner({ provider }: { provider: AccumulateQrProvider }) {
   const index = useNotifier(provider.indexTabSelectedNotifier);
-  const covered = useNotifier(provider.coveredNotifier);
-  return (
-    <QrFlutterPage
-      openCamera={index === scanTab && !covered}
-      onScan={({ text }) => provider.scan.onQRScanAccumulate(text)}
-    />
-  );
+  return <QrFlutterPage openCamera={index === scanTab} onScan={({ text }) => provider.scan.onQRScanAccumulate(text)} />;
 }
 
 const icons = [undefined, 'lib/special/reward/asset/image/ic_qrscan.png'];

@@ -9,8 +9,6 @@ export const scanTab = 1;
 
 export class AccumulateQrProvider extends BaseProvider {
   readonly indexTabSelectedNotifier = new BaseNotifier(0);
-  /** Another page lies over this one: its camera rests and its screen is as bright as any. */
-  readonly coveredNotifier = new BaseNotifier(false);
   readonly scan = new ScanAccumulateMix(this, { storeBills: true, onRewardAdded: () => this.view.route?.close() });
   #dim = () => {};
 
@@ -35,12 +33,10 @@ export class AccumulateQrProvider extends BaseProvider {
   }
 
   override didPushNext() {
-    this.coveredNotifier.value = true;
     this.#dim();
   }
 
   override didPopNext() {
-    this.coveredNotifier.value = false;
     this.#dim = screenLight.brighten();
   }
 
