@@ -5,6 +5,7 @@ import { useReload } from '../../base/mix/reload_mix.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { AccumulatePointsCard } from './accumulate_points_card.tsx';
 import { AccumulatePointsProvider } from './accumulate_points_provider.ts';
+import { MineRewardsSection } from './mine_rewards_section.tsx';
 
 /** What a customer shows at the till: the member's bar code, and the rewards that can be used with it. */
 export function AccumulatePointPage() {
@@ -14,6 +15,7 @@ export function AccumulatePointPage() {
     <BasePage provider={provider} appBar={{ text: RewardTrans.$accumulatePoints, backArrow: true }}>
       <PullToRefresh onRefresh={reload}>
         <AccumulatePointsCard view={provider.view} />
+        <MineRewardsSection provider={provider} />
       </PullToRefresh>
     </BasePage>
   );

@@ -1,9 +1,9 @@
 import type { BaseProvider } from '#core/base/provider.ts';
-import type { Answer } from '#core/http.ts';
 import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { loginAuthentic, phoneAuthentic } from '../../base/mix/account_gates.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { isUnclear } from '../mix/outcome.ts';
 import { RewardNewData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { readScannedCode } from './scanned_code.ts';
@@ -17,8 +17,6 @@ interface ScanOptions {
 
 /** The camera tells a code again and again. It counts once, until it has been out of sight for this long. */
 const outOfSight = 2000;
-
-const isLost = ({ status }: Answer<unknown>) => status === 0 || status === 408;
 
 const outcome = (isDone: boolean) =>
   isDone ? RewardTrans.$accumulationSuccessfully : RewardTrans.$accumulationNotSuccessfully;
@@ -91,7 +89,7 @@ export class ScanAccumulateMix {
     const answer = await this.#provider.loading(() => this.#server.scanAccumulatePoint(code));
     if (!answer) return;
     void ProfileMix.mixProfile(this.#view);
-    if (isLost(answer)) return void (await MessageDialog.show(this.#view, RewardTrans.$accumulationUnknown));
+    if (isUnclear(answer)) return void (await MessageDialog.show(this.#view, RewardTrans.$accumulationUnknown));
     if (!answer.body) return this.#provider.handleError(answer);
     const { data, success } = answer.body;
     await MessageDialog.show(this.#view, data || outcome(success));
@@ -100,7 +98,7 @@ export class ScanAccumulateMix {
   async #accumulateRedeem(code: string) {
     const answer = await this.#provider.loading(() => this.#server.postRedeemRewardCode(code));
     if (!answer) return;
-    if (answer.body || isLost(answer)) RewardPKG.bus.fire(new RewardNewData('reload'));
+    if (answer.body || isUnclear(answer)) RewardPKG.bus.fire(new RewardNewData('reload'));
     if (!answer.body) return this.#provider.handleError(answer);
     await MessageDialog.show(this.#view, RewardTrans.$addRewardSuccess);
     if (this.#provider.mounted) this.#options.onRewardAdded();

@@ -1,0 +1,42 @@
+import { useNotifier } from '#core/base/consumer.tsx';
+import { DotsSpinner } from '#core/base/loading_layer.tsx';
+import { router } from '#core/navigator.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import { RewardTrans } from '../reward_trans.ts';
+import { RewardMineItem } from '../view/reward_mine_item.tsx';
+import type { AccumulatePointsProvider } from './accumulate_points_provider.ts';
+import styles from './mine_rewards_section.module.css';
+
+const shown = 5;
+
+/** The first of the rewards that the customer can use at the till, too. */
+export function MineRewardsSection({ provider }: { provider: AccumulatePointsProvider }) {
+  const rewards = useNotifier(provider.mineRewardNotifier);
+  const waiting = useNotifier(provider.waitingNotifier);
+  if (waiting)
+    return (
+      <div className={styles.waiting}>
+        <DotsSpinner />
+      </div>
+    );
+  if (rewards.length === 0) return null;
+  return (
+    <section className={styles.section}>
+      <header className={styles.header}>
+        <h2 className={BaseText.normalLowerBold}>{RewardTrans.$myReward}</h2>
+        {rewards.length > shown && (
+          <BounceTap
+            className={`${BaseText.normalLowerBold} ${styles.more}`}
+            onTap={() => router.pushNamed('reward_mine')}
+          >
+            {RewardTrans.$viewMore}
+          </BounceTap>
+        )}
+      </header>
+      {rewards.slice(0, shown).map((reward) => (
+        <RewardMineItem key={reward.id} reward={reward} onUse={() => provider.onTapButton(reward)} />
+      ))}
+    </section>
+  );
+}
