@@ -33,6 +33,9 @@ import { rewardPages } from './special/reward/reward_pages.ts';
 import { topupPages } from './special/topup/topup_pages.ts';
 import './core/base/base.css';
 
+/** The features of this build. The first one that knows a page's name builds it. */
+export const pageTables = [modifyPages, basePages, rewardPages, locationPages, productPages, topupPages];
+
 /** Nobody gets messages before signing in. */
 const messages = async () => (await import('./special/base/push/fcm.ts')).FCM;
 
@@ -66,10 +69,7 @@ export async function prepare(onSecretsRead = () => {}) {
   paint(ModifyColor);
   fillHost();
   AppScope.originAPI = new API();
-  PackageManager.user(
-    () => <BlankPage />,
-    [modifyPages, basePages, rewardPages, locationPages, productPages, topupPages],
-  );
+  PackageManager.user(() => <BlankPage />, pageTables);
   router.onGenerateRoute = (name, args) => PackageManager.getByRouteSettings(name, args);
   router.onBrokenPage = () => <BlankPage />;
   router.onLeave = () => lifecycle.leave();

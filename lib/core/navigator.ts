@@ -34,6 +34,8 @@ export class Route<T = unknown> {
   /** Asked before the back action closes the route; false keeps it. The last one asks first. */
   readonly backHandlers = new Set<() => boolean | Promise<boolean>>();
   readonly closed: Promise<T | undefined>;
+  /** What a screen reader and the browser's tab call the page; its bar tells it. */
+  readonly titleNotifier = new BaseNotifier('');
   element: ReactNode;
   phase: RoutePhase = 'loading';
   /** Goes without a transition, as another page has taken its place. */

@@ -9,8 +9,10 @@ import {
   useLayoutEffect,
   useRef,
 } from 'react';
+import { Config } from '#global/config.ts';
 import { useNotifier } from './base/consumer.tsx';
 import { LoadingSpin } from './base/loading_layer.tsx';
+import { BaseNotifier } from './base/notifier.ts';
 import { type Route, type RoutePhase, router } from './navigator.ts';
 import styles from './navigator_view.module.css';
 import { watchDrag } from './route_drag.ts';
@@ -26,6 +28,8 @@ export function NavigatorView({ edgeSwipe = false }: { edgeSwipe?: boolean }) {
   const shown = useNotifier(router.shownNotifier);
   const top = shown.findLast((route) => route.phase !== 'leaving');
   const cover = shown.findLastIndex((route) => route.kind === 'page' && route.phase === 'settled');
+  useDocumentTitle(shown.findLast((route) => route.kind === 'page' && route.phase !== 'leaving'));
+  useEffect(closeByEscape, []);
   return (
     <div className={styles.view}>
       {shown.map((route, index) => (
@@ -42,6 +46,24 @@ export function NavigatorView({ edgeSwipe = false }: { edgeSwipe?: boolean }) {
       ))}
     </div>
   );
+}
+
+const nameless = new BaseNotifier('');
+
+function useDocumentTitle(route: Route | undefined) {
+  const title = useNotifier(route?.titleNotifier ?? nameless);
+  useEffect(() => {
+    document.title = title ? `${title} – ${Config.title}` : Config.title;
+  }, [title]);
+}
+
+/** Wherever the focus is, the key closes the dialog on top. */
+function closeByEscape() {
+  const onKeyDown = ({ key, defaultPrevented }: KeyboardEvent) => {
+    if (key === 'Escape' && !defaultPrevented && router.stack.at(-1)?.kind !== 'page') void router.back();
+  };
+  addEventListener('keydown', onKeyDown);
+  return () => removeEventListener('keydown', onKeyDown);
 }
 
 interface BoundaryProps {
@@ -134,6 +156,7 @@ function useMotion(box: Box, route: Route, phase: RoutePhase, edgeSwipe: boolean
 const RouteView = memo(function RouteView({ route, phase, inert, covered, edgeSwipe, children }: RouteViewProps) {
   const box = useRef<HTMLElement>(null);
   const loading = phase === 'loading';
+  const title = useNotifier(route.titleNotifier);
   useFocus(box, inert, loading);
   useMotion(box, route, phase, edgeSwipe);
 
@@ -146,7 +169,12 @@ const RouteView = memo(function RouteView({ route, phase, inert, covered, edgeSw
   const kind = route.kind;
   const state = covered ? styles.covered : phase === 'entering' ? styles.entering : '';
   const shared = { ref: box, inert, tabIndex: -1, className: `${styles[kind]} ${state}` };
-  if (kind === 'page') return <section {...shared}>{content}</section>;
+  if (kind === 'page')
+    return (
+      <section {...shared} aria-label={title || undefined}>
+        {content}
+      </section>
+    );
   return (
     <section
       {...shared}
@@ -155,7 +183,6 @@ const RouteView = memo(function RouteView({ route, phase, inert, covered, edgeSw
       {...(route.options.label
         ? { 'aria-label': route.options.label, 'aria-describedby': route.textId }
         : { 'aria-labelledby': route.textId })}
-      onKeyDown={(event) => event.key === 'Escape' && void router.back()}
     >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the keyboard closes it by Escape */}
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard closes it by Escape */}

@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use, useLayoutEffect, useRef } from 'react';
 import { asset } from '../asset.ts';
 import { host } from '../host.ts';
 import { router } from '../navigator.ts';
 import { useRoute } from '../navigator_view.tsx';
 import { upperCaseFullFirst } from '../text_case.ts';
 import styles from './app_bar.module.css';
+import { InMain } from './in_main.ts';
 
 export interface AppBarData {
   text?: string;
@@ -22,12 +23,23 @@ export interface AppBarData {
 }
 
 export function AppBar({ text, title, backArrow, leading, onBack, actions, ...look }: AppBarData) {
+  const heading = useRef<HTMLDivElement>(null);
+  const route = useRoute();
+  const isTab = use(InMain);
   const elevation = look.evelation ?? host.flags.elevationAppbar;
   const shadow = elevation > 0 ? `0 1px ${7.5 * elevation}px rgb(0 0 0 / 12%)` : undefined;
+
+  // A tab's page doesn't speak for the whole screen.
+  useLayoutEffect(() => {
+    if (route && !isTab) route.titleNotifier.value = heading.current?.textContent ?? '';
+  });
+
   return (
     <header className={styles.bar} style={{ background: look.backgroundColor, color: look.color, boxShadow: shadow }}>
       <div className={styles.leading}>{backArrow ? <BackArrow onBack={onBack} /> : leading}</div>
-      <div className={styles.title}>{title ?? <h1>{upperCaseFullFirst(text)}</h1>}</div>
+      <div ref={heading} className={styles.title}>
+        {title ?? (text && <h1>{upperCaseFullFirst(text)}</h1>)}
+      </div>
       <div className={styles.actions}>{actions}</div>
     </header>
   );
@@ -49,7 +61,7 @@ function BackArrow({ onBack }: Pick<AppBarData, 'onBack'>) {
 export function OfflineBar() {
   return (
     <AppBar
-      backgroundColor="#f44336"
+      backgroundColor="#d32f2f"
       leading={
         <img
           className={styles.offline}

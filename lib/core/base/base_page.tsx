@@ -1,10 +1,11 @@
-import { createContext, type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
 import { Connection } from '../device.ts';
 import { host } from '../host.ts';
 import { useRoute } from '../navigator_view.tsx';
 import { AppBar, type AppBarData, OfflineBar } from './app_bar.tsx';
 import styles from './base_page.module.css';
 import { useNotifier } from './consumer.tsx';
+import { InMain } from './in_main.ts';
 import { LoadingLayer } from './loading_layer.tsx';
 import { PageFrame } from './page_frame.ts';
 import type { BaseProvider } from './provider.ts';
@@ -28,9 +29,6 @@ interface BasePageProps {
   extendBody?: boolean;
   children?: ReactNode;
 }
-
-/** A screen has one main part, though a tab of it may be a page of its own. */
-const InMain = createContext(false);
 
 /** A full page: background, frame with bars and content, foreground, spinner. */
 export function BasePage({ provider, appBar, background, foreground, children, ...frame }: BasePageProps) {

@@ -2,6 +2,9 @@ import type { Route } from '../navigator.ts';
 import type { PageFrame } from './page_frame.ts';
 import type { BaseProvider } from './provider.ts';
 
+/** As `--screen` in base.css. */
+const widest = 600;
+
 /** The few things a controller knows of its screen. It outlives the screen, so ask `mounted` after each wait. */
 export class BaseView<P = unknown> {
   mounted = true;
@@ -17,7 +20,7 @@ export class BaseView<P = unknown> {
   }
 
   get size() {
-    return { width: innerWidth, height: innerHeight };
+    return { width: Math.min(innerWidth, widest), height: innerHeight };
   }
 }
 

@@ -16,6 +16,6 @@ export const ModifyColor: Partial<Colors> = {
   sectionArrow: brand,
   readmoreBackground: brand,
   pagerTitleSelected: '#ffd714',
-  bgNumberOfNotification: '#00a1f3',
+  bgNumberOfNotification: '#0077b6',
   backgroundNegativeButton: '#e3e3e3',
 };

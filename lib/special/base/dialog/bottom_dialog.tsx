@@ -9,6 +9,11 @@ interface PanelOptions {
   background?: string;
 }
 
+interface SheetOptions extends PanelOptions {
+  /** What a screen reader calls it, where no heading of its content has the route's `textId`. */
+  label?: string;
+}
+
 interface BottomDialogProps extends PanelOptions {
   /** Runs at a tap above the panel. */
   onClose?: () => unknown;
@@ -28,8 +33,14 @@ export function BottomDialog({ onClose, ...panel }: BottomDialogProps) {
 }
 
 /** Opens a sheet; its content closes it with a value by `useRoute()`. */
-BottomDialog.show = <T = unknown>(view: BaseView | undefined, child: ReactNode, panel: PanelOptions = {}): Shown<T> =>
-  view && !view.mounted ? Promise.resolve(undefined) : router.showSheet<T>(<Panel {...panel}>{child}</Panel>);
+BottomDialog.show = <T = unknown>(
+  view: BaseView | undefined,
+  child: ReactNode,
+  { label, ...panel }: SheetOptions = {},
+): Shown<T> =>
+  view && !view.mounted
+    ? Promise.resolve(undefined)
+    : router.showSheet<T>(<Panel {...panel}>{child}</Panel>, { label });
 
 function Panel({ padding = '12px 16px', background, children }: PanelOptions & { children: ReactNode }) {
   return (

@@ -26,8 +26,8 @@ const named = {
   homeReadmore: { size: 13, weight: 700, color: 'var(--primary)' },
   smallPrimary: { size: 13, weight: 400, color: 'var(--primary)' },
   point: { size: 16, weight: 700, color: '#fff' },
-  label: { size: 16, weight: 400, color: '#767676' },
-  labelSmall: { size: 13, weight: 400, color: '#767676' },
+  label: { size: 16, weight: 400, color: 'var(--description)' },
+  labelSmall: { size: 13, weight: 400, color: 'var(--description)' },
   valueLabel: { size: 15, weight: 400, color: 'var(--text)' },
 } as const;
 

@@ -1,5 +1,13 @@
 import { textRules } from './base_text.ts';
 import { ColorStyle, type Colors } from './color_style.ts';
+import { readable } from './contrast.ts';
+
+/** Text stands in these colours, or white text on them. */
+const carriers: readonly (keyof Colors)[] = [
+  ...(['primary', 'accent', 'signInButton', 'centerButtonStart', 'centerButtonEnd', 'sectionArrow'] as const),
+  ...(['readmoreBackground', 'bgNumberOfNotification', 'facebookBlue', 'facebookButtonBackground'] as const),
+  ...(['youtubeRed', 'error', 'cancel'] as const),
+];
 
 const variable = (name: string) => `--${name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}`;
 
@@ -9,14 +17,30 @@ function channels(name: string, color: string) {
   return parts ? [`${name}-rgb: ${parts.map((part) => Number.parseInt(part, 16)).join(' ')};`] : [];
 }
 
+const declarations = (colors: Partial<Colors>) =>
+  Object.entries(colors)
+    .flatMap(([name, color]) => [`${variable(name)}: ${color};`, ...channels(variable(name), color)])
+    .join('\n');
+
+/** The brand's colours as they are, but for who asks the phone for more contrast. */
+const moreContrast = () => ({
+  ...Object.fromEntries(carriers.map((name) => [name, readable(ColorStyle[name])])),
+  pagerTitleSelected: '#ffffff',
+});
+
 /** Puts the edition's colours and the text styles where the style sheets find them. */
 export function paint(edition: Partial<Colors>) {
   Object.assign(ColorStyle, edition);
-  const colors = Object.entries(ColorStyle).flatMap(([name, color]) => [
-    `${variable(name)}: ${color};`,
-    ...channels(variable(name), color),
-  ]);
   const style = document.getElementById('edition-style') ?? document.head.appendChild(document.createElement('style'));
   style.id = 'edition-style';
-  style.textContent = `:root {\n${colors.join('\n')}\n}\n${textRules}`;
+  style.textContent = `:root {
+${declarations(ColorStyle)}
+}
+@media (prefers-contrast: more) {
+  :root {
+${declarations(moreContrast())}
+--gradient-text: var(--text);
+  }
+}
+${textRules}`;
 }

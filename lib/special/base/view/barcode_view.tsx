@@ -21,7 +21,7 @@ export function BarcodeView({ code = '', border = true, height = 60, width = 0.6
     <div className={styles.box} style={{ borderColor: border ? '#000' : 'transparent' }}>
       <svg
         className={styles.bars}
-        style={{ width: `${width * 100}vw`, height }}
+        style={{ width: `calc(var(--screen) * ${width})`, height }}
         viewBox={`0 0 ${bars.length || 1} 1`}
         preserveAspectRatio="none"
         aria-hidden

@@ -4,5 +4,5 @@ import type { CSSProperties } from 'react';
 export const gradientText = (colors: readonly string[]): CSSProperties => ({
   backgroundImage: `linear-gradient(to right, ${colors.join(', ')})`,
   backgroundClip: 'text',
-  color: 'transparent',
+  color: 'var(--gradient-text, transparent)',
 });

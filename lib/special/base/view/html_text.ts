@@ -6,10 +6,23 @@ import { cleanHtml, idPrefix } from './clean_html.ts';
 /** Fills the box, and minds the text's links and pictures until the signal. */
 export function showHtml(box: HTMLElement | null, html: string, signal: AbortSignal) {
   if (!box || signal.aborted) return;
-  box.replaceChildren(cleanHtml(html));
+  const text = cleanHtml(html);
+  rankHeadings(text);
+  box.replaceChildren(text);
   box.addEventListener('click', (event) => follow(event, box), { signal });
   box.addEventListener('load', ({ target }) => isImage(target) && keep(target), { signal, capture: true });
   box.addEventListener('error', ({ target }) => isImage(target) && showKept(target), { signal, capture: true });
+}
+
+/** Writers choose headings by their look. For who listens they begin under the page's title and leave out no step. */
+function rankHeadings(text: Node | string) {
+  if (!(text instanceof DocumentFragment)) return;
+  let last = 1;
+  for (const heading of text.querySelectorAll('h1, h2, h3, h4, h5, h6')) {
+    const level = Number(heading.localName[1]);
+    last = Math.min(Math.max(level, 2), last + 1);
+    if (last !== level) heading.setAttribute('aria-level', String(last));
+  }
 }
 
 const isImage = (target: EventTarget | null) => target instanceof HTMLImageElement;

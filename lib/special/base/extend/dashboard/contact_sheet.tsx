@@ -44,7 +44,7 @@ export const ContactSheet = {
       },
     }));
     if (items.length === 0) return MessageDialog.show(view, BaseTrans.$onlineConsultationError);
-    const sheet = BottomDialog.show(view, <MenuListView items={items} />);
+    const sheet = BottomDialog.show(view, <MenuListView items={items} />, { label: BaseTrans.$contact });
     return sheet;
   },
 };

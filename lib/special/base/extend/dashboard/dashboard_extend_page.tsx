@@ -1,7 +1,8 @@
+import { useLayoutEffect } from 'react';
 import { asset } from '#core/asset.ts';
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
-import { Boundary } from '#core/navigator_view.tsx';
+import { Boundary, useRoute } from '#core/navigator_view.tsx';
 import { BottomMenuView } from './bottom_menu_view.tsx';
 import { CenterButton } from './center_button.tsx';
 import styles from './dashboard_extend_page.module.css';
@@ -31,6 +32,13 @@ export function DashboardExtendPage({ provider }: DashboardProps) {
 function Tabs({ provider }: DashboardProps) {
   const pages = useNotifier(provider.pagesNotifier);
   const current = useNotifier(provider.indexTabNotifier);
+  const icons = useNotifier(provider.bottomMenuIconsNotifier);
+  const route = useRoute();
+
+  useLayoutEffect(() => {
+    if (route) route.titleNotifier.value = icons[current]?.name ?? '';
+  }, [route, icons, current]);
+
   return [...pages].map(([index, page]) => (
     <div key={index} className={`${styles.tab} ${index === current ? styles.shown : styles.hidden}`}>
       <Boundary>{page}</Boundary>

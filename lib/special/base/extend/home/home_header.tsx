@@ -42,7 +42,7 @@ function Greeting({ provider }: { provider: BaseHomeProvider }) {
     <>
       <BounceTap
         className={styles.avatar}
-        label={ProfileMix.name}
+        label={BaseTrans.$yourProfile}
         onTap={signedIn(() => BasePKG.bus.fire(new DashboardData('profile')))}
       >
         <Avatar size={36} />

@@ -35,15 +35,15 @@ function Slides({ provider, slides }: { provider: HomeSlideProvider; slides: rea
     const turn = () => pager.scrollTo(provider.pageNotifier.value, prefersReducedMotion());
     const stopTurning = provider.pageNotifier.listen(turn);
     const turned = () => provider.slideChanged(pager.selectedScrollSnap());
-    pager.on('select', turned).on('pointerDown', provider.hold).on('pointerUp', turned);
+    pager.on('select', turned).on('pointerDown', provider.hold).on('pointerUp', provider.letGo);
     return () => {
       stopTurning();
-      pager.off('select', turned).off('pointerDown', provider.hold).off('pointerUp', turned);
+      pager.off('select', turned).off('pointerDown', provider.hold).off('pointerUp', provider.letGo);
     };
   }, [pager, provider]);
 
   return (
-    <div className={styles.strip}>
+    <div className={styles.strip} role="group" onFocus={provider.hold} onBlur={provider.letGo}>
       <div ref={viewport} className={styles.viewport}>
         <Consumer of={provider.pageNotifier}>
           {(current) => (
