@@ -36,7 +36,7 @@ async function faults() {
     resultTypes: ['violations'],
   });
   return violations.flatMap(({ id, nodes }) =>
-    nodes.map(({ target, failureSummary }) => `${id} ${target}: ${failureSummary}`),
+    nodes.map(({ html, failureSummary }) => `${id} ${html}: ${failureSummary}`),
   );
 }
 

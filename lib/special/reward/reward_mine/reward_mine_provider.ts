@@ -22,10 +22,11 @@ export class RewardMineProvider extends PagerProvider<RewardMineProps> {
     });
   }
 
-  override onReady() {
+  override onInit() {
     const { newRewards, usedRewards } = this.view.props;
     this.setFirst(RewardTrans.$new, { page: newRewards });
     this.setSecond(RewardTrans.$used, { page: usedRewards });
+    return super.onInit();
   }
 
   override async setDefaultSecondTitle() {

@@ -10,7 +10,11 @@ export function CountryCodePicker(props: CountryCodePickerProps) {
   const provider = useProvider((view) => new CountryCodePickerProvider(view), props);
   const country = useNotifier(provider.countryNotifier);
   return (
-    <BounceTap className={styles.button} label={country?.longName ?? ''} onTap={provider.showSelectionDialog}>
+    <BounceTap
+      className={styles.button}
+      label={country?.longName ?? props.initialSelection}
+      onTap={provider.showSelectionDialog}
+    >
       {country && <img src={asset(country.flag)} width="40" height="30" alt="" />}
     </BounceTap>
   );
