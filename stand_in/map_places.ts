@@ -135,13 +135,16 @@ function houses(text: string): Found[] {
   );
 }
 
-/** "12 Nguyễn Huệ, Quận 1": the first part names the place, each further one has to be in its address. */
+/** "12 Nguyễn Huệ, Quận 1": the first part names the place, district and province have to be in its address. */
 export function findPlaces(text: string) {
-  const [first = '', ...areas] = text.split(',').map((one) => one.trim());
+  const [first = '', ...areas] = text
+    .replace(/^(\d+), */, '$1 ')
+    .split(',')
+    .map((one) => one.trim());
   if (!first) return [];
   const named = known().filter(({ name, address }) => speaksOf(first, name, written(address)));
   return [...named, ...houses(first)]
-    .filter(({ address }) => areas.every((one) => speaksOf(one, written(address))))
+    .filter(({ address }) => areas.every((one) => one.startsWith('Phường') || speaksOf(one, written(address))))
     .slice(0, 20)
     .map(answer);
 }

@@ -1,5 +1,6 @@
 import { boolOf, intOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
+import type { AddressMapProps } from './address_map/address_map_provider.ts';
 import { Location } from './model/locations.ts';
 
 /** The screens of stores and addresses. */
@@ -23,6 +24,22 @@ export const locationPages: PageTable = () => ({
         location: location instanceof Location ? location : new Location(location),
         origin: stringOf(origin),
         destination: stringOf(destination),
+      };
+    },
+  ),
+  address_search: page(
+    async () => (await import('./address_search/address_search_page.tsx')).AddressSearchPage,
+    (text) => ({ text: stringOf(text) }),
+  ),
+  address_map: page(
+    async () => (await import('./address_map/address_map_page.tsx')).AddressMapPage,
+    (args) => {
+      const { data, address, can_disable, on_confirm } = mapOf(args);
+      return {
+        data: data as AddressMapProps['data'],
+        address: stringOf(address),
+        canDisable: boolOf(can_disable),
+        onConfirm: on_confirm as AddressMapProps['onConfirm'],
       };
     },
   ),

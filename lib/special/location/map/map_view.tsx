@@ -84,7 +84,7 @@ export function MapView({ location, label, gestures = true, covered = 0, markerS
         </button>
       )}
       {Config.mapCredit && <small className={styles.credit}>{Config.mapCredit}</small>}
-      {view.children}
+      <div className={styles.over}>{view.children}</div>
       <div className={styles.buttons} style={{ bottom: covered + 12 }}>
         {view.zoomButtons && (
           <div className={styles.zoom}>

@@ -7,6 +7,7 @@ import { BaseText } from '../../base/package/base_text.ts';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { LocationTrans } from '../location_trans.ts';
+import { AskPermission } from '../map/ask_permission.tsx';
 import { MapView } from '../map/map_view.tsx';
 import { LocationHorizontalList } from './location_horizontal_list.tsx';
 import styles from './location_page.module.css';
@@ -35,11 +36,9 @@ export function LocationPage(props: LocationPageProps) {
             onStop={(camera, byHand) => provider.onMapStopped(camera, byHand)}
             onMyLocation={() => provider.onMyLocation()}
           >
-            <div className={styles.top}>
-              <Areas provider={provider} />
-              <AskPermission provider={provider} />
-              <Searching provider={provider} />
-            </div>
+            <Areas provider={provider} />
+            <AskPermission permission={provider.location.permission} />
+            <Searching provider={provider} />
           </MapView>
           <div className={styles.cards}>
             <Stores provider={provider} />
@@ -86,18 +85,6 @@ function Areas({ provider }: PartProps) {
         </button>
       ))}
     </div>
-  );
-}
-
-/** The map and its stores are there without it. */
-function AskPermission({ provider }: PartProps) {
-  const { permission } = provider.location;
-  if (useNotifier(permission.status) === 'granted') return null;
-  return (
-    <BounceTap className={styles.permission} onTap={() => permission.request()}>
-      <TintedIcon asset={`${icons}my_location.svg`} size={20} color="var(--primary)" />
-      <span className={BaseText.smallNormal}>{LocationTrans.$askPermission}</span>
-    </BounceTap>
   );
 }
 

@@ -1,0 +1,80 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { CircleSpinner } from '#core/base/loading_layer.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BaseButton } from '../../base/package/base_button.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { upperCaseFirst } from '../../base/util/utils.ts';
+import { BottomButtonView, BounceTap } from '../../base/view/square_button.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { LocationTrans } from '../location_trans.ts';
+import { AskPermission } from '../map/ask_permission.tsx';
+import { MapView } from '../map/map_view.tsx';
+import styles from './address_map_page.module.css';
+import { type AddressMapProps, AddressMapProvider } from './address_map_provider.ts';
+
+const marker = 'lib/special/location/asset/image/maker.svg';
+
+interface PartProps {
+  provider: AddressMapProvider;
+}
+
+/** Picks a delivery address: the map moves under a pin, whose address stands above it. */
+export function AddressMapPage(props: AddressMapProps) {
+  const provider = useProvider((view) => new AddressMapProvider(view), props);
+  return (
+    <BasePage provider={provider} appBar={{ text: LocationTrans.$selectLocation, backArrow: true }}>
+      <div className={styles.column}>
+        <AddressBar provider={provider} />
+        <div className={styles.map}>
+          <MapView
+            location={provider.location}
+            label={LocationTrans.$mapToChoose}
+            zoomButtons
+            onMove={(camera, byHand) => provider.onCameraMapMove(camera, byHand)}
+            onMyLocation={() => provider.onMyLocation()}
+          >
+            <TintedIcon asset={marker} size={44} color="#e02020" className={styles.pin} />
+            <AskPermission permission={provider.location.permission} />
+          </MapView>
+        </div>
+        <Confirm provider={provider} />
+      </div>
+    </BasePage>
+  );
+}
+
+function AddressBar({ provider }: PartProps) {
+  const address = useNotifier(provider.addressNotifier);
+  const isLoading = useNotifier(provider.subLoadingNotifier);
+  return (
+    <search className={styles.bar}>
+      <BounceTap className={styles.search} onTap={() => provider.onSearchLocation()}>
+        <span className={styles.sign}>
+          {isLoading ? <CircleSpinner size={24} /> : <TintedIcon asset={marker} size={16} color="var(--primary)" />}
+        </span>
+        <span className={BaseText.description} aria-live="polite" aria-busy={isLoading}>
+          {address || LocationTrans.$searchHint}
+        </span>
+      </BounceTap>
+    </search>
+  );
+}
+
+function Confirm({ provider }: PartProps) {
+  useNotifier(provider.addressNotifier);
+  const theme = BaseButton.primaryButton();
+  const grey = {
+    ...theme,
+    canvas: 'transparent',
+    button: 'var(--overlay-light)',
+    text: { ...theme.text, color: '#595959' },
+  };
+  return (
+    <BottomButtonView
+      text={upperCaseFirst(LocationTrans.$selectThisLocation)}
+      theme={provider.isDisable ? grey : theme}
+      onTap={() => provider.onSelectAddress()}
+    />
+  );
+}

@@ -1,0 +1,18 @@
+import { useNotifier } from '#core/base/consumer.tsx';
+import type { PermissionMix } from '../../base/mix/permission_mix.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { LocationTrans } from '../location_trans.ts';
+import styles from './ask_permission.module.css';
+
+/** Offers to find the customer. The map can be used without it. */
+export function AskPermission({ permission }: { permission: PermissionMix }) {
+  if (useNotifier(permission.status) === 'granted') return null;
+  return (
+    <BounceTap className={styles.permission} onTap={() => permission.request()}>
+      <TintedIcon asset="lib/special/location/asset/image/my_location.svg" size={20} color="var(--primary)" />
+      <span className={BaseText.smallNormal}>{LocationTrans.$askPermission}</span>
+    </BounceTap>
+  );
+}
