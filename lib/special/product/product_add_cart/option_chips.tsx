@@ -1,7 +1,9 @@
 import { BaseText } from '../../base/package/base_text.ts';
 import { isHexColor } from '../../base/util/utils.ts';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { ColorDot } from '../child/color_dot.tsx';
 import styles from './option_chips.module.css';
+import { optionLabel } from './option_label.ts';
 import type { ProductAddCartProvider } from './product_add_cart_provider.ts';
 
 /** The options of one group side by side: colours as dots, all else as words. */
@@ -17,7 +19,7 @@ export function OptionChips({ provider, group }: { provider: ProductAddCartProvi
             key={title}
             type="button"
             aria-pressed={indexVariants[group] === option}
-            aria-label={isHexColor(titleAvailable) ? `${name} ${option + 1}` : undefined}
+            aria-label={optionLabel(product, group, option)}
             disabled={!product.isAvailable(indexVariants, group, option)}
             onClick={() => provider.setVariant(group, option)}
           >
@@ -35,8 +37,7 @@ export function OptionChips({ provider, group }: { provider: ProductAddCartProvi
 
 const Swatch = ({ color }: { color: string }) => (
   <span className={styles.swatch}>
-    <i style={{ background: color }}>
-      <TintedIcon asset="lib/special/base/asset/image/check.svg" size={18} className={styles.check} />
-    </i>
+    <ColorDot color={color} />
+    <TintedIcon asset="lib/special/base/asset/image/check.svg" size={18} color="#fff" className={styles.check} />
   </span>
 );

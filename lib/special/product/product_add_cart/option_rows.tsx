@@ -1,5 +1,8 @@
 import { BaseText } from '../../base/package/base_text.ts';
+import { isHexColor } from '../../base/util/utils.ts';
 import { RadioButton } from '../../base/view/radio_button.tsx';
+import { ColorDot } from '../child/color_dot.tsx';
+import { optionLabel } from './option_label.ts';
 import styles from './option_rows.module.css';
 import type { ProductAddCartProvider } from './product_add_cart_provider.ts';
 
@@ -19,12 +22,13 @@ export function OptionRows({ provider, group, onlyAvailable = false }: OptionRow
       key={title}
       type="button"
       className={`${BaseText.smallMedium} ${styles.row}`}
+      aria-label={optionLabel(provider.line.value, group, option)}
       aria-pressed={indexVariants[group] === option}
       disabled={onlyAvailable && !product.isAvailable(indexVariants, group, option)}
       onClick={() => provider.setVariant(group, option)}
     >
       <RadioButton selected={indexVariants[group] === option} />
-      {titleAvailable}
+      {isHexColor(titleAvailable) ? <ColorDot color={titleAvailable} /> : titleAvailable}
     </button>
   ));
 }
