@@ -1,4 +1,4 @@
-import type { ComponentType, ReactNode } from 'react';
+import { type ComponentType, memo, type ReactNode, useDeferredValue } from 'react';
 import { host } from '../host.ts';
 import type { AppBarData } from './app_bar.tsx';
 import { BasePage } from './base_page.tsx';
@@ -80,19 +80,46 @@ function Results<T>({ provider, ...page }: SearchResultsProps<T>) {
       )
     );
 
-  const { buildItemList: Row, buildSeparator: Separator } = page;
   return (
     <>
       {page.buildHeaderData}
-      <div className={styles.rows} role="list">
-        {list.map((item, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: each answer brings a new list
-          <div key={index} role="listitem">
-            {index > 0 && Separator && <Separator />}
-            <Row item={item} index={index} isLast={index === list.length - 1} />
-          </div>
-        ))}
-      </div>
+      <Rows list={list} Row={page.buildItemList} Separator={page.buildSeparator} />
     </>
   );
 }
+
+interface RowsProps<T> {
+  list: readonly T[];
+  Row: ComponentType<FoundRowProps<T>>;
+  Separator: ComponentType | undefined;
+}
+
+/** Rows of one group are drawn together, and only near the screen. */
+const groupSize = 20;
+
+/** The first rows show at once; the rest of a long answer follows without holding up a tap. */
+function Rows<T>({ list, ...rows }: RowsProps<T>) {
+  const drawn = useDeferredValue(list, list.slice(0, groupSize));
+  const starts = Array.from({ length: Math.ceil(drawn.length / groupSize) }, (_, group) => group * groupSize);
+  return (
+    <div className={styles.rows} role="list">
+      {starts.map((start) => (
+        <RowGroup key={start} list={drawn} start={start} {...rows} />
+      ))}
+    </div>
+  );
+}
+
+const RowGroup = memo(function RowGroup<T>({ list, start, Row, Separator }: RowsProps<T> & { start: number }) {
+  return (
+    <div className={styles.group}>
+      {list.slice(start, start + groupSize).map((item, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: each answer brings a new list
+        <div key={place} role="listitem">
+          {start + place > 0 && Separator && <Separator />}
+          <Row item={item} index={start + place} isLast={start + place === list.length - 1} />
+        </div>
+      ))}
+    </div>
+  );
+}) as <T>(props: RowsProps<T> & { start: number }) => ReactNode;

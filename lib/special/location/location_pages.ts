@@ -1,5 +1,6 @@
 import { boolOf, intOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
+import { ProductPayload } from '../base/model/product_payload.ts';
 import type { AddressMapProps } from './address_map/address_map_provider.ts';
 import { Location } from './model/locations.ts';
 
@@ -24,6 +25,20 @@ export const locationPages: PageTable = () => ({
         location: location instanceof Location ? location : new Location(location),
         origin: stringOf(origin),
         destination: stringOf(destination),
+      };
+    },
+  ),
+  location_search: page(
+    async () => (await import('./location_search/location_search_page.tsx')).LocationSearchPage,
+    (args) => {
+      const { search_key, title, brand_id, target_route, selected_id, product_payload } = mapOf(args);
+      return {
+        searchKey: stringOf(search_key),
+        title: stringOf(title),
+        brandId: intOf(brand_id) || undefined,
+        targetRoute: stringOf(target_route),
+        selectedId: intOf(selected_id) || undefined,
+        productPayload: product_payload instanceof ProductPayload ? product_payload : undefined,
       };
     },
   ),

@@ -1,0 +1,135 @@
+import { createContext, use, useLayoutEffect, useRef } from 'react';
+import { useHolds, useNotifier } from '#core/base/consumer.tsx';
+import type { BaseNotifier } from '#core/base/notifier.ts';
+import { type FoundRowProps, SearchPage } from '#core/base/search_page.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { RadioButton } from '../../base/view/radio_button.tsx';
+import { SearchBoxView } from '../../base/view/search_box_view.tsx';
+import { BottomButtonView } from '../../base/view/square_button.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { LocationScope } from '../location_scope.ts';
+import { LocationTrans } from '../location_trans.ts';
+import type { Location } from '../model/locations.ts';
+import styles from './location_search_page.module.css';
+import { LocationSearchProvider, type StoreSearch } from './location_search_provider.ts';
+
+const Search = createContext<LocationSearchProvider | undefined>(undefined);
+
+/** Where a customer finds and picks one of the brand's stores. */
+export function LocationSearchPage(search: StoreSearch) {
+  const provider = useProvider((view) => new LocationSearchProvider(view), search);
+  const title = search.title || LocationTrans.$searchHint.replaceAll('...', '');
+  return (
+    <Search value={provider}>
+      <SearchPage
+        provider={provider}
+        appBar={{ text: title, backArrow: true, onBack: () => provider.leave() }}
+        buildHeader={<Header provider={provider} />}
+        buildItemList={StoreRow}
+        buildFooter={
+          <BottomButtonView text={LocationTrans.$select([LocationTrans.$agency])} onTap={() => provider.onConfirm()} />
+        }
+      />
+    </Search>
+  );
+}
+
+function Header({ provider }: { provider: LocationSearchProvider }) {
+  return (
+    <>
+      <SearchBoxView
+        value={provider.textController}
+        hint={LocationTrans.$searchHint}
+        onChange={provider.onSearch}
+        onClear={provider.clear}
+      />
+      {LocationScope.filterLocation && (
+        <div className={styles.filter}>
+          <div className={styles.fields}>
+            <AreaField
+              hint={LocationTrans.$provinceHint}
+              of={provider.provinceNotifier}
+              onTap={() => provider.onProvincePressed()}
+            />
+            <AreaField
+              hint={LocationTrans.$districtHint}
+              of={provider.districtNotifier}
+              onTap={() => provider.onDistrictPressed()}
+            />
+          </div>
+          <h2 className={`${BaseText.largeUpperBold} ${styles.title}`}>{LocationTrans.$restaurantClosest}</h2>
+        </div>
+      )}
+    </>
+  );
+}
+
+interface AreaFieldProps {
+  hint: string;
+  of: BaseNotifier<{ name: string } | undefined>;
+  onTap: () => unknown;
+}
+
+function AreaField({ hint, of, onTap }: AreaFieldProps) {
+  const area = useNotifier(of);
+  return (
+    <button type="button" className={`${styles.field} ${area ? styles.filled : ''}`} onClick={onTap}>
+      <span>{area?.name ?? hint}</span>
+      <TintedIcon asset="lib/special/location/asset/image/arrow_drop.png" color="var(--primary)" />
+    </button>
+  );
+}
+
+/** Scrolls the list until the row shows. `scrollIntoView` would also move a page that is still sliding in. */
+function reveal(row: HTMLElement) {
+  let list = row.parentElement;
+  while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement;
+  if (!list) return;
+  const [inside, outside] = [row.getBoundingClientRect(), list.getBoundingClientRect()];
+  if (inside.top < outside.top) list.scrollTop += inside.top - outside.top;
+  else if (inside.bottom > outside.bottom) list.scrollTop += inside.bottom - outside.bottom;
+}
+
+function StoreRow({ item: store }: FoundRowProps<Location>) {
+  const provider = use(Search)!;
+  const selected = useHolds(provider.selectedNotifier, store.id);
+  const row = useRef<HTMLButtonElement>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new list shows the marked store, a tap moves nothing
+  useLayoutEffect(() => {
+    if (selected && row.current) reveal(row.current);
+  }, [store]);
+
+  return (
+    <button
+      ref={row}
+      type="button"
+      className={styles.store}
+      aria-pressed={selected}
+      onClick={() => provider.select(store)}
+    >
+      <RadioButton selected={selected} />
+      <span className={styles.place}>
+        <span className={`${BaseText.normalMedium} ${styles.name}`}>{store.name}</span>
+        <span className={BaseText.description}>{store.fullAddress}</span>
+      </span>
+      {store.distance > 0 && <Distance kilometres={store.distance} />}
+      <TintedIcon asset="lib/special/location/asset/image/marker_item_search.svg" size={20} color="var(--primary)" />
+    </button>
+  );
+}
+
+const inKilometres = new Intl.NumberFormat('en', {
+  minimumFractionDigits: 1,
+  maximumFractionDigits: 2,
+  useGrouping: false,
+});
+
+function Distance({ kilometres }: { kilometres: number }) {
+  return (
+    <span className={`${BaseText.tinyLowerNormal} ${styles.distance}`}>
+      {LocationTrans.$distance([inKilometres.format(kilometres)])}
+    </span>
+  );
+}
