@@ -20,6 +20,7 @@ import { purchaseCalls } from './purchases.ts';
 import { push } from './push.ts';
 import { registry } from './registry.ts';
 import { shop } from './shop.ts';
+import { shopOrders } from './shop_orders.ts';
 import { signIn } from './sign_in.ts';
 import { graph, social } from './social.ts';
 import { storeCalls } from './stores.ts';
@@ -63,6 +64,7 @@ const world = new Hono<Env>()
   .route('/api', announcementCalls)
   .route('/api', purchaseCalls)
   .route('/api', shop)
+  .route('/api', shopOrders)
   .route('/api', paymentCalls)
   .route('/api', brandPins)
   .route('/api', games)

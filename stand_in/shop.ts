@@ -1,5 +1,6 @@
 import { type Context, Hono } from 'hono';
-import { collections, type Product, product_types, products } from './content/products.ts';
+import { goods, voucherOf } from './cart_prices.ts';
+import { collections, type Product, product_types } from './content/products.ts';
 import { stores } from './content/stores.ts';
 import { fieldsOf, lacking, pageOf, rowOf, speaksOf } from './requests.ts';
 import { type Env, refuse } from './world.ts';
@@ -12,10 +13,11 @@ const orders: Record<string, (a: Product, b: Product) => number> = {
 };
 
 /** What the query asks for, in its order. */
-function goodsFor(query: Record<string, string>) {
+function goodsFor(products: Product[], query: Record<string, string>) {
   const { q, type, collection_id, reward_brand_id, location_id, exclude_id, range_price, product_template } = query;
   const inCollection = collections.find(({ id }) => String(id) === collection_id)?.products;
   const brands = stores.find(({ id }) => String(id) === location_id)?.reward_brand_ids;
+  const voucherBrand = query.reward_code && voucherOf(query.reward_code)?.reward_brand.id;
   const [least = 0, most = Number.POSITIVE_INFINITY] = range_price?.split(',').map(Number) ?? [];
   const found = products.filter(
     (item) =>
@@ -23,6 +25,7 @@ function goodsFor(query: Record<string, string>) {
       (!type || item.type === type) &&
       (!collection_id || inCollection?.some(({ id }) => id === item.id)) &&
       (!reward_brand_id || String(item.reward_brand.id) === reward_brand_id) &&
+      (!voucherBrand || item.reward_brand.id === voucherBrand) &&
       (!brands || brands.includes(item.reward_brand.id)) &&
       (!product_template || item.product_template === product_template) &&
       (query.is_featured !== 'true' || item.is_featured) &&
@@ -45,11 +48,11 @@ async function counted(c: Context<Env>) {
 /** The shop: what is sold, and how it is ordered. */
 export const shop = new Hono<Env>()
   .get('/v1/products', (c) => {
-    const found = goodsFor(c.req.query());
+    const found = goodsFor(c.var.world.part(goods), c.req.query());
     return c.json({ data: pageOf(c, found), total: found.length });
   })
   .get('/v1/products/:id', (c) => {
-    const product = rowOf(c, products);
+    const product = rowOf(c, c.var.world.part(goods));
     return product ? c.json({ data: product }) : refuse(c, 404, 'Sản phẩm này không còn bán nữa');
   })
   .get('/v1/collections', (c) => c.json({ data: collections.map(({ products, ...about }) => about) }))
@@ -57,6 +60,8 @@ export const shop = new Hono<Env>()
   .get('/v1/product-trending-tags', (c) =>
     c.json({ data: ['Cà phê sữa đá', 'Trà đào', 'Cold brew', 'Tiramisu', 'Áo thun', 'Quà tặng'] }),
   )
-  .get('/v1/suggested-products', (c) => c.json({ data: products.filter(({ is_featured }) => is_featured) }))
+  .get('/v1/suggested-products', (c) =>
+    c.json({ data: c.var.world.part(goods).filter(({ is_featured }) => is_featured) }),
+  )
   .post('/v1/analytics-viewed-product', counted)
   .post('/v1/analytics-added-to-cart-product', counted);

@@ -196,9 +196,11 @@ function addressOf(profile: Profile, phone: string): OrderAddress {
   return { id, name, phone, ...place, postal_code: '70000' };
 }
 
-interface Purchase {
+export interface Purchase {
   id: number;
   by: Profile;
+  /** Where it goes when that isn't the customer's home. */
+  to?: OrderAddress;
   /** When it isn't the customer's own. */
   phone?: string;
   placed: string;
@@ -213,10 +215,11 @@ interface Purchase {
   shipping?: number;
   voucher?: [name: string, amount: number];
   pickUpAt?: Store;
+  pickUpTime?: string;
   note?: string;
 }
 
-function order(purchase: Purchase): Order {
+export function order(purchase: Purchase): Order {
   const { id, by, placed, status, payment, pickUpAt, steps = [] } = purchase;
   const order_items = purchase.lines.map((line, index) => item(id, index + 1, line));
   const subtotal_price = order_items.reduce((sum, one) => sum + one.total, 0);
@@ -227,7 +230,7 @@ function order(purchase: Purchase): Order {
   const paid_at = purchase.paid ? placed : closed_at;
   const payment_status_id = paid_at ? 'paid' : 'wait_for_pay';
   const [cancelled_at, cancel_reason] = purchase.cancelled ?? [null, ''];
-  const address = addressOf(by, purchase.phone ?? by.phone);
+  const address = purchase.to ?? addressOf(by, purchase.phone ?? by.phone);
   return {
     id,
     name: `NV${id}`,
@@ -257,7 +260,13 @@ function order(purchase: Purchase): Order {
     order_shipping_address: pickUpAt ? null : address,
     order_billing_address: address,
     order_shipping_type: pickUpAt
-      ? { name: address.name, phone: address.phone, location_id: pickUpAt.id, location: pickUpAt, pick_up_at: placed }
+      ? {
+          name: address.name,
+          phone: address.phone,
+          location_id: pickUpAt.id,
+          location: pickUpAt,
+          pick_up_at: purchase.pickUpTime ?? placed,
+        }
       : null,
     est_delivery_time: status === 'shipping' ? '15 - 25 phút' : '',
     order_items,

@@ -33,13 +33,14 @@ const idOf = (text: string) => (/^\d+$/.test(text) ? Number(text) : undefined);
 class DeliveryAddress extends Address {
   shippingType: ShippingMode | undefined;
 
-  async init(view: BaseView) {
+  async init(view?: BaseView) {
     this.shippingType = (await this.getShippingType(view)) === 'kilometer' ? 'Latlng' : 'Index';
     const stored = new Address(parseJson(preferences.getString('LOCATION_ORDER')));
+    // The street of one place doesn't go with the ward, or the point, of another.
+    const isPlace = this.shippingType === 'Latlng' ? stored.lat !== undefined : stored.wardId !== undefined;
+    const chosen = isPlace ? stored : new Address();
     const own = this.#ofProfile();
-    for (const key of Object.keys(own) as (keyof typeof own)[]) Object.assign(this, { [key]: stored[key] ?? own[key] });
-    // A position comes whole, from one place.
-    if (stored.lat === undefined || stored.lng === undefined) Object.assign(this, { lat: own.lat, lng: own.lng });
+    for (const key of Object.keys(own) as (keyof typeof own)[]) Object.assign(this, { [key]: chosen[key] ?? own[key] });
     if (areaKeys.some((key) => this[key] === 0)) this.#clear();
   }
 
@@ -47,7 +48,7 @@ class DeliveryAddress extends Address {
     return preferences.set('LOCATION_ORDER', JSON.stringify(this));
   }
 
-  async getShippingType(view: BaseView) {
+  async getShippingType(view?: BaseView) {
     const held = preferences.getString('shipping_type');
     if (held !== undefined) return held;
     const { body } = await BasePKG.of(view).getSupportRef();

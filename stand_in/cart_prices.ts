@@ -1,0 +1,106 @@
+import { products } from './content/products.ts';
+import { type Reward, rewards } from './content/rewards.ts';
+import type { World } from './world.ts';
+
+/** The goods of this world, with what is left of each. */
+export const goods = (_world: World) => structuredClone(products);
+
+/** Codes that the brand has printed on its flyers, by reward. */
+const printed: Record<string, number> = { TRAMAT20: 2, GIAO0D: 3, NORVIK50: 6 };
+
+export const voucherOf = (code: string) => rewards.find(({ id }) => id === printed[code.trim().toUpperCase()]);
+
+const dong = new Intl.NumberFormat('vi-VN');
+
+export interface CartLine {
+  product_variant_id: number;
+  quantity: number;
+  topping: { topping_item_id: number; quantity: number }[];
+}
+
+const count = (value: unknown) => (Number.isInteger(value) && (value as number) > 0 ? (value as number) : undefined);
+
+/** The lines as the app sent them, or undefined when they can't be read. */
+export function linesOf(sent: unknown): CartLine[] | undefined {
+  if (!Array.isArray(sent) || sent.length === 0) return undefined;
+  const lines = sent.map((line): CartLine | undefined => {
+    const [product_variant_id, quantity] = [count(line?.product_variant_id), count(line?.quantity)];
+    const topping = Array.isArray(line?.topping) ? line.topping : [];
+    return product_variant_id && quantity ? { product_variant_id, quantity, topping } : undefined;
+  });
+  return lines.every((line) => line !== undefined) ? lines : undefined;
+}
+
+/** What one line costs, or why it can't be bought. */
+function lineOf(world: World, { product_variant_id, quantity, topping }: CartLine) {
+  const product = world.part(goods).find(({ variants }) => variants.some(({ id }) => id === product_variant_id));
+  const variant = product?.variants.find(({ id }) => id === product_variant_id);
+  if (!product || !variant) return 'Có món không còn bán nữa, bạn xem lại giỏ hàng nhé';
+  if (!variant.allows_to_buy || !variant.in_stock) return `${product.title} đã hết hàng`;
+  if (variant.inventory_management && quantity > variant.inventory_quantity)
+    return `${product.title} chỉ còn ${variant.inventory_quantity}`;
+  const items = product.topping.flatMap((group) => group.items);
+  const extras = topping.map(({ topping_item_id, quantity }) => {
+    const price = items.find(({ id }) => id === topping_item_id)?.price;
+    return price === undefined ? undefined : { topping_item_id, quantity, price, total: price * quantity };
+  });
+  if (extras.includes(undefined)) return `${product.title} không còn topping bạn chọn`;
+  const extra = extras.reduce((sum, one) => sum + (one?.total ?? 0), 0);
+  const subtotal = quantity * (variant.price + extra);
+  return {
+    product_variant_id,
+    quantity,
+    price: variant.price,
+    subtotal,
+    topping: extras,
+    brand: product.reward_brand.id,
+  };
+}
+
+/** What the voucher takes off the goods and off their way, or why it doesn't. */
+function discountOf({ discount, reward_brand }: Reward, subtotal: number, shipping: number, brands: number[]) {
+  const { type, value, channel, apply_for_data } = discount.discount_meta;
+  const least = apply_for_data.minimum_price_request_apply;
+  if (!['MULTIPLE', 'LOYALTY', 'FREESHIP'].includes(channel)) return 'Mã này chỉ dùng tại cửa hàng';
+  if (subtotal < least) return `Mã này dành cho đơn từ ${dong.format(least)} ₫`;
+  if (!brands.includes(reward_brand.id)) return 'Mã này không áp dụng cho các món trong giỏ';
+  if (channel === 'FREESHIP') return { goods: 0, shipping: Math.min(value, shipping) };
+  return {
+    goods: type === 'PERCENT' ? Math.min((subtotal * value) / 100, 40_000) : Math.min(value, subtotal),
+    shipping: 0,
+  };
+}
+
+interface Cart {
+  lines: CartLine[];
+  code: string;
+  shipping: number;
+}
+
+/** What a cart comes to, or why it can't be ordered like this. */
+export function priceOf(world: World, { lines, code, shipping }: Cart) {
+  const priced = lines.map((line) => lineOf(world, line));
+  const refusal = priced.find((line) => typeof line === 'string');
+  if (refusal) return refusal;
+  const bought = priced.filter((line) => typeof line !== 'string');
+  const subtotal = bought.reduce((sum, line) => sum + line.subtotal, 0);
+  const voucher = voucherOf(code);
+  if (code && !voucher) return 'Mã ưu đãi không đúng hoặc đã hết hạn';
+  const brands = bought.map(({ brand }) => brand);
+  const discount = voucher ? discountOf(voucher, subtotal, shipping, brands) : { goods: 0, shipping: 0 };
+  if (typeof discount === 'string') return discount;
+  const order_lines = bought.map(({ brand, ...line }) => {
+    const discount_price = Math.round((discount.goods * line.subtotal) / (subtotal || 1));
+    return { ...line, discount_price, total: line.subtotal - discount_price };
+  });
+  return {
+    order_lines,
+    subtotal,
+    discount_price: discount.goods,
+    shipping_original_price: shipping,
+    shipping_discount_price: discount.shipping,
+    shipping_price: shipping - discount.shipping,
+    total: subtotal - discount.goods + shipping - discount.shipping,
+    voucher: voucher?.title ?? '',
+  };
+}
