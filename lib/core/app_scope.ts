@@ -30,10 +30,16 @@ export class AppScope {
     this.iosVersion = stringOf(record.ios_version);
     this.iosStoreLink = stringOf(record.ios_store_link);
     this.inviteLink = stringOf(record.invite_link);
-    this.api = new API({
-      base_api: stringOf(record.api_url) || AppScope.originAPI.baseAPI,
-      client_id: stringOf(record.api_client_id) || AppScope.originAPI.clientId,
-      secret_key: stringOf(record.api_client_secret) || AppScope.originAPI.secretKey,
+    this.api = this.ownAPI;
+  }
+
+  /** The server that the brand's record names. */
+  get ownAPI() {
+    const { api_url, api_client_id, api_client_secret } = this.record;
+    return new API({
+      base_api: stringOf(api_url) || AppScope.originAPI.baseAPI,
+      client_id: stringOf(api_client_id) || AppScope.originAPI.clientId,
+      secret_key: stringOf(api_client_secret) || AppScope.originAPI.secretKey,
     });
   }
 }
@@ -54,6 +60,11 @@ export class DataScope {
     const { loyalty } = mapOf(data);
     if (isMap(loyalty)) host.setLoyalty(loyalty);
     return new DataScope(mapOf(data));
+  }
+
+  /** The server that the account belongs to, if it has one of its own. */
+  apiOf(account: string) {
+    return this.apis.findLast(({ api }) => api.account.includes(account))?.api;
   }
 
   isTesterPhone(phone: string) {

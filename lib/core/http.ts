@@ -163,7 +163,9 @@ export class Http {
     const headers = new Headers({ 'Content-Type': 'application/json', Accept: 'application/json' });
     if (isOwnServer(url, this.api)) {
       const { clientId, secretKey } = this.api;
-      const { authorization, deviceId } = PackageManager;
+      const { deviceId } = PackageManager;
+      // The session is the current server's alone.
+      const authorization = this.#customAPI ? undefined : PackageManager.authorization;
       if (clientId) headers.set('X-Client-Id', clientId);
       if (secretKey) headers.set('X-Client-Secret', secretKey);
       headers.set('X-Apple-Reviewing', String(PackageManager.onlyInReviewVersion()));

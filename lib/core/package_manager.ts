@@ -22,6 +22,8 @@ import { within } from './within.ts';
 const registryTimeLimit = 6000;
 /** Among the secrets, since the record holds the credentials of the brand's servers. */
 const heldRecord = 'BRAND';
+/** Phone number or e-mail by which the customer's server was chosen at sign-in. */
+const chooser = 'API_ACCOUNT';
 
 /** The features of this build, the brand they serve, and the credentials that calls carry. */
 class Registry {
@@ -35,12 +37,18 @@ class Registry {
   sku: string | undefined;
   /** The installed version. */
   version: string | undefined;
+  /** The newest version of this app in the store, where the brand's record is another app's. */
+  #storeVersion: string | undefined;
+  /** What the last choice of a server began with; none in this run when undefined. */
+  #choice: { from: API | undefined } | undefined;
   /** A refused session is being ended. */
   requiredLogout = false;
 
   user(defaultPage: () => ReactNode, pages: readonly PageTable[]) {
     this.defaultPage = defaultPage;
     this.pages = pages;
+    this.#storeVersion = undefined;
+    this.#choice = undefined;
   }
 
   get deviceId() {
@@ -129,11 +137,13 @@ class Registry {
     await this.#readBuild();
     const record = await this.#askRegistry(view, path`mobile-applications/${this.sku}/version`);
     if (!record || record.message) return onContinue?.();
-    if (!host.enableGallery() && this.configVersion !== 'Master') await this.#setScope(record);
+    const showsOtherBrands = host.enableGallery() || this.configVersion === 'Master';
+    if (!showsOtherBrands) await this.#setScope(record);
 
     const ios = deviceInfo.os === 'ios';
     const { iosStoreLink, androidStoreLink } = this.appScope;
     const serverVersion = stringOf(ios ? record.ios_version : record.android_version);
+    this.#storeVersion = showsOtherBrands ? serverVersion : undefined;
     const link = ios
       ? stringOf(record.ios_store_link, iosStoreLink)
       : stringOf(record.android_store_link, androidStoreLink);
@@ -153,13 +163,22 @@ class Registry {
     return !known || (compareVersions(this.#serverVersion, this.version) ?? 0) < 0;
   }
 
-  /** Picks the server for this build and account, and keeps it for the next start. */
-  async verifyAPI({ account = host.account(), local }: { account?: string; local?: API } = {}) {
-    const named = this.dataScope.apis.find(({ name }) => name === 'review');
-    let api = local ?? AppScope.originAPI;
-    if (named && this.onlyInReviewVersion()) api = named.api;
-    if (account) api = this.dataScope.apis.findLast((entry) => entry.api.account.includes(account))?.api ?? api;
-    if (!host.enableGallery()) this.appScope.api = api;
+  /**
+   * Picks the server for this build and account, and keeps it for the next start. A sign-in names its account, which
+   * decides from then on: the token counts on that server alone. "" is for visitors.
+   */
+  verifyAPI({ account, local }: { account?: string; local?: API } = {}) {
+    if (account !== undefined) void preferences.set(chooser, account);
+    this.#choice = { from: local };
+    return this.#chooseAPI();
+  }
+
+  async #chooseAPI() {
+    const review = this.onlyInReviewVersion() && this.dataScope.apis.find(({ name }) => name === 'review')?.api;
+    const general = this.configVersion === 'Master' ? this.appScope.ownAPI : AppScope.originAPI;
+    const account = preferences.getString(chooser) ?? host.account();
+    const own = account ? this.dataScope.apiOf(account) : undefined;
+    if (!host.enableGallery()) this.appScope.api = own ?? (review || this.#choice?.from) ?? general;
 
     const { baseAPI, clientId, secretKey } = this.appScope.api;
     Object.assign(Config, { baseAPI, clientId, secretKey });
@@ -169,7 +188,8 @@ class Registry {
   }
 
   get #serverVersion() {
-    return deviceInfo.os === 'android' ? this.appScope.androidVersion : this.appScope.iosVersion;
+    const { androidVersion, iosVersion } = this.appScope;
+    return this.#storeVersion ?? (deviceInfo.os === 'android' ? androidVersion : iosVersion);
   }
 
   async #readBuild() {
@@ -209,6 +229,8 @@ class Registry {
   #apply(record: JsonMap) {
     this.dataScope = DataScope.read(record.data, this.dataScope);
     this.appScope.set(record);
+    // The record names the server for everybody. Who has been given another one stays there.
+    if (this.#choice) void this.#chooseAPI();
   }
 }
 

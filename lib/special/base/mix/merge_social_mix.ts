@@ -21,16 +21,18 @@ function socialAccount(uid: string) {
 }
 
 /**
- * Gives a customer of a social network the phone number that was just verified, with a new token. True when the session
- * goes on; a refusal ends it.
+ * Gives a customer of a social network the phone number that was just verified, with a new token from the server that the
+ * number belongs to. True when the session goes on; a refusal ends it.
  */
 export async function onAuthenSuccess(view: BaseView, phone: string, countryCode: string) {
   const { uid, id } = ProfileMix.profile;
   const server = BasePKG.of(view);
   const request = signedTokenRequest(phone, countryCode, uid);
-  const token = (await server.getToken(request)).body?.accessToken;
+  const own = PackageManager.dataScope.apiOf(phone);
+  const token = (await server.getToken(request, own)).body?.accessToken;
   if (!token) return refuse(view);
   await asyncGallery(view, request);
+  if (own) await PackageManager.verifyAPI({ account: phone });
   PackageManager.setToken(token);
   const linked = await server.customerSocial(socialAccount(uid));
   if (!linked.body) return refuse(view);
@@ -58,7 +60,7 @@ export async function asyncGallery(view: BaseView, request: TokenRequest) {
       if (!stringOf(api_url)) continue;
       brand.setAPI(new API({ base_api: api_url, client_id: api_client_id, secret_key: api_client_secret }));
     }
-    const answer = await BasePKG.of(view).getGalleryToken(brand.getAPI(), request);
+    const answer = await BasePKG.of(view).getToken(request, brand.getAPI());
     brand.token = answer.body?.accessToken ?? '';
   }
 }

@@ -149,7 +149,7 @@ test.each<[string, () => Promise<Answer<unknown>>]>([
 test('a brand of the demo gallery gets its own credentials', async () => {
   const fetched = vi.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({ access_token: 'spa' }));
   const api = new API({ base_api: 'https://spa.example/', client_id: 'spa-app', secret_key: 'spa-key' });
-  const answer = await context.getGalleryToken(api, { ...signed, ...device, username: phone, countryCode: undefined });
+  const answer = await context.getToken({ ...signed, ...device, username: phone, countryCode: undefined }, api);
   const [url, init] = fetched.mock.lastCall!;
   fetched.mockRestore();
   expect([String(url), answer.body?.accessToken]).toEqual(['https://spa.example/v2/customers/token', 'spa']);

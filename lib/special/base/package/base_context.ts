@@ -136,13 +136,14 @@ export class BaseContext extends Context {
     return this.http.getImage('v1/reward-customers/my-barcode.png', { 'Content-Type': 'image/png' });
   }
 
-  getToken(request: TokenRequest) {
-    return requestToken(this.http, request);
+  /** `api`: at another server than the current one. */
+  getToken({ countryCode, deviceId, deviceName, ...signed }: TokenRequest, api?: API) {
+    const body = { ...signed, country_code: countryCode, device_id: deviceId, device_name: deviceName };
+    return this.#at(api).post(TokenModel, 'v2/customers/token', { body, keepSession });
   }
 
-  /** Signs in at another brand of the demo gallery. */
-  getGalleryToken(api: API, request: TokenRequest) {
-    return requestToken(new Http(this.view, api), request);
+  #at(api: API | undefined) {
+    return api ? new Http(this.view, api) : this.http;
   }
 
   getTokenByLoginGoogle({ googleId, ...login }: SocialLogin & { googleId: string }) {
@@ -174,9 +175,8 @@ export class BaseContext extends Context {
 
   /** Asks for a new token for a phone that the brand (or one of the demo gallery) already knows. */
   deviceVerify(device: { deviceId: string; phone: string; deviceName: string }, api?: API) {
-    const http = api ? new Http(this.view, api) : this.http;
     const body = { device_id: device.deviceId, phone: device.phone, device_name: device.deviceName };
-    return http.post(DeviceVerify, 'v1/customers/devices/verify', { body, keepSession });
+    return this.#at(api).post(DeviceVerify, 'v1/customers/devices/verify', { body, keepSession });
   }
 
   deleteDevicedId(deviceId: string) {
@@ -403,9 +403,4 @@ export class BaseContext extends Context {
   postRandomLuckyPhone() {
     return this.http.post(BaseDataModel, 'v1/lucky-phone-random');
   }
-}
-
-function requestToken(http: Http, { countryCode, deviceId, deviceName, ...signed }: TokenRequest) {
-  const body = { ...signed, country_code: countryCode, device_id: deviceId, device_name: deviceName };
-  return http.post(TokenModel, 'v2/customers/token', { body, keepSession });
 }

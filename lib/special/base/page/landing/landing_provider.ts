@@ -45,6 +45,15 @@ export class LandingProvider extends LoginExternalProvider {
     GalleryConfig.setGalleryApi();
   }
 
+  async #chooseServer() {
+    const local = new API({
+      base_api: preferences.getString('BASE_API'),
+      client_id: preferences.getString('CLIENT_ID'),
+      secret_key: secureStore.get('SECRET_KEY'),
+    });
+    await PackageManager.verifyAPI({ local });
+  }
+
   async #restore() {
     const restore = {
       User: () => this.#loginBySaved(),
@@ -58,17 +67,13 @@ export class LandingProvider extends LoginExternalProvider {
   }
 
   async #loginBySaved() {
-    const local = new API({
-      base_api: preferences.getString('BASE_API'),
-      client_id: preferences.getString('CLIENT_ID'),
-      secret_key: secureStore.get('SECRET_KEY'),
-    });
-    await PackageManager.verifyAPI({ local });
+    await this.#chooseServer();
     const [accessToken = '', appScope] = [secureStore.get('TOKEN'), preferences.getString('SCOPE')];
     await this.onLoginResultHandler({ accessToken, ...(appScope && { appScope }), savedLogin: true });
   }
 
   async #loginAdminBySaved() {
+    await this.#chooseServer();
     await this.#enterAsStaff(secureStore.get('TOKEN'), 'dash_board');
   }
 

@@ -35,6 +35,11 @@ let lastSignIn: unknown;
 /** For what can be left out: an answer that keeps the customer waiting comes to nothing. */
 const patience = 3000;
 
+function nationalNumber(countryCode: string, phoneNumber: string) {
+  const trimmed = phoneNumber.trim();
+  return countryCode === '+84' && !trimmed.startsWith('0') ? `0${trimmed}` : trimmed;
+}
+
 /** What every screen that can sign a customer in builds on: it turns a token into a session and opens the next screen. */
 export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   /**
@@ -62,10 +67,13 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
 
   /** A server that has seen this phone with the number gives a token. Without an answer a code will do. */
   async deviceVerify(countryCode: string, phoneNumber: string) {
-    const trimmed = phoneNumber.trim();
-    const phone = countryCode === '+84' && !trimmed.startsWith('0') ? `0${trimmed}` : trimmed;
+    await PackageManager.verifyAPI({ account: nationalNumber(countryCode, phoneNumber) });
+    return this.#verifyDevice(countryCode, phoneNumber);
+  }
+
+  async #verifyDevice(countryCode: string, phoneNumber: string) {
+    const phone = nationalNumber(countryCode, phoneNumber);
     const device = { deviceId: Device.deviceId, deviceName: Device.deviceName, phone };
-    await PackageManager.verifyAPI({ account: phone });
     const answer = await within(10_000, BasePKG.of(this.view).deviceVerify(device));
     const known = !GalleryConfig.enableGallery || (await this.#galleryDeviceVerify(device));
     return known ? answer?.body?.accessToken : undefined;
@@ -86,7 +94,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   async #askProfile(number: PhoneNumber | undefined): Promise<number> {
     const status = await ProfileMix.mixProfile(this.view, { keepSession: true });
     if (status !== 401 || !number || this.#hasLeft) return status;
-    const token = await this.deviceVerify(number.countryCode, number.phone);
+    const token = await this.#verifyDevice(number.countryCode, number.phone);
     if (!token || this.#hasLeft) return status;
     PackageManager.setToken(token);
     return this.#askProfile(undefined);

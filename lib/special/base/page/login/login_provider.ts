@@ -42,7 +42,7 @@ export class LoginProvider extends LoginExternalProvider {
   skip = () =>
     this.loading(async () => {
       ProfileMix.enterAsGuest();
-      await PackageManager.verifyAPI();
+      await PackageManager.verifyAPI({ account: '' });
       if (GalleryConfig.enableGallery) await this.#showGallery();
       else void router.pushNamed('dash_board');
     });

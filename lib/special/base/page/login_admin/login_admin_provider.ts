@@ -24,6 +24,7 @@ export class LoginAdminProvider extends BaseProvider {
       const password = this.password.value.trim();
       if (!username || !password) return MessageDialog.show(this.view, 'Vui lòng nhập username và password !');
       return this.loading(async () => {
+        await PackageManager.verifyAPI({ account: username });
         const answer = await BasePKG.of(this.view).getTokenAdmin(username, password);
         if (answer.errors) return this.handleError(answer);
         const token = answer.body?.token;
