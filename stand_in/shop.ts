@@ -2,6 +2,7 @@ import { type Context, Hono } from 'hono';
 import { goods, voucherOf } from './cart_prices.ts';
 import { collections, type Product, product_types } from './content/products.ts';
 import { stores } from './content/stores.ts';
+import { inEnglish } from './english.ts';
 import { fieldsOf, lacking, pageOf, rowOf, speaksOf } from './requests.ts';
 import { type Env, refuse } from './world.ts';
 
@@ -21,8 +22,8 @@ function goodsFor(products: Product[], query: Record<string, string>) {
   const [least = 0, most = Number.POSITIVE_INFINITY] = range_price?.split(',').map(Number) ?? [];
   const found = products.filter(
     (item) =>
-      speaksOf(q, item.title, item.summary) &&
-      (!type || item.type === type) &&
+      speaksOf(q, item.title, item.summary, inEnglish(item.summary)) &&
+      (!type || item.type === type || inEnglish(item.type) === type) &&
       (!collection_id || inCollection?.some(({ id }) => id === item.id)) &&
       (!reward_brand_id || String(item.reward_brand.id) === reward_brand_id) &&
       (!voucherBrand || item.reward_brand.id === voucherBrand) &&
@@ -58,7 +59,7 @@ export const shop = new Hono<Env>()
   .get('/v1/collections', (c) => c.json({ data: collections.map(({ products, ...about }) => about) }))
   .get('/v1/product-types', (c) => c.json({ data: product_types }))
   .get('/v1/product-trending-tags', (c) =>
-    c.json({ data: ['Cà phê sữa đá', 'Trà đào', 'Cold brew', 'Tiramisu', 'Áo thun', 'Quà tặng'] }),
+    c.json({ data: ['Cà phê sữa đá', 'Trà đào', 'Cold brew', 'Tiramisu', 'Áo thun', 'Hộp quà'] }),
   )
   .get('/v1/suggested-products', (c) =>
     c.json({ data: c.var.world.part(goods).filter(({ is_featured }) => is_featured) }),
