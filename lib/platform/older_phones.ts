@@ -61,7 +61,7 @@ function groups<K>(items: Iterable<unknown>, keyOf: (item: unknown, index: numbe
 
 add(Map, { groupBy: groups });
 add(Object, {
-  hasOwn: (record: object, name: PropertyKey) => Object.hasOwn(record, name),
+  hasOwn: (record: object, name: PropertyKey) => Object.getOwnPropertyDescriptor(record, name) !== undefined,
   groupBy: (items: Iterable<unknown>, keyOf: (item: unknown, index: number) => PropertyKey) =>
     Object.assign(Object.create(null), Object.fromEntries(groups(items, keyOf))),
 });
