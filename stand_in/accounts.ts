@@ -114,9 +114,16 @@ export const accounts = (world: World) => new Accounts(world);
 
 export const memberNumber = (id: number) => `NV${String(id).padStart(6, '0')}`;
 
-/** Puts a reward among those that the customer can use. */
+/** Puts a reward among those that the customer can use, and counts what this customer has of it. */
 export function grant({ rewards }: Customer, reward: Reward) {
   const held = rewards.find(({ id }) => id === reward.id);
-  if (held) held.reward_campaign.remaining_count++;
-  else rewards.unshift({ ...reward, reward_campaign: { ...reward.reward_campaign, remaining_count: 1 } });
+  if (held) {
+    held.reward_campaign.remaining_count++;
+    held.reward_campaign.redeemed_count++;
+    return held;
+  }
+  const reward_campaign = { ...reward.reward_campaign, redeemed_count: 1, used_count: 0, remaining_count: 1 };
+  const own = { ...reward, reward_campaign };
+  rewards.unshift(own);
+  return own;
 }

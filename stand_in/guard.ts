@@ -39,14 +39,18 @@ export const staffOnly: MiddlewareHandler<Env> = async (c, next) =>
 
 export const signedIn: MiddlewareHandler<Env> = async (c, next) => (whoCalls(c, 'Bearer') ? next() : signInAgain(c));
 
+function isBrandApp({ req }: Context) {
+  const host = req.header('X-Client-Id');
+  const known = req.header('X-App-Id') === demo.clientId && req.header('X-App-Secret') === demo.secretKey;
+  return host && host !== demo.clientId && known;
+}
+
 /**
  * The calls of the services that all brands share. They know a brand by its server's host and by the app's own
  * credentials, and a customer by the token, which must belong to the customer that is named.
  */
 export const brandService: Knows<{ customer: Customer | undefined }> = async (c, next) => {
-  const host = c.req.header('X-Client-Id');
-  const known = c.req.header('X-App-Id') === demo.clientId && c.req.header('X-App-Secret') === demo.secretKey;
-  if (!host || host === demo.clientId || !known) return refuse(c, 401, 'Ứng dụng chưa được cấp quyền');
+  if (!isBrandApp(c)) return refuse(c, 401, 'Ứng dụng chưa được cấp quyền');
   const who = whoCalls(c, 'Token');
   if (!who) return signInAgain(c);
   const customer = who === 'staff' ? undefined : who;
@@ -55,3 +59,7 @@ export const brandService: Knows<{ customer: Customer | undefined }> = async (c,
   c.set('customer', customer);
   return next();
 };
+
+/** The same for what guests see as well. */
+export const brandVisitor: typeof brandService = async (c, next) =>
+  isBrandApp(c) && !c.req.header('Authorization') ? next() : brandService(c, next);

@@ -45,7 +45,7 @@ const record = (world: World): Json => ({
         header_icons,
         grid_icons,
       },
-      reward: {},
+      reward: { blog_image_fit: 2 },
       blog: {},
       location: { filter_location: true, location_image_fit: 2 },
       announcement: {},

@@ -6,7 +6,6 @@ import { account } from './account.ts';
 import { announcementCalls, eventCalls } from './announcements.ts';
 import { articleCalls } from './articles.ts';
 import { codes } from './codes.ts';
-import { customerServices } from './customer_services.ts';
 import { language } from './english.ts';
 import { gameHistories, games } from './games.ts';
 import { gatewayPages, gatewayReturns } from './gateways.ts';
@@ -19,6 +18,7 @@ import { billPages, brandPins, counter, qrServices } from './points.ts';
 import { purchaseCalls } from './purchases.ts';
 import { push } from './push.ts';
 import { registry } from './registry.ts';
+import { rewardCalls, rewardServices } from './rewards.ts';
 import { shop } from './shop.ts';
 import { shopOrders } from './shop_orders.ts';
 import { signIn } from './sign_in.ts';
@@ -66,11 +66,12 @@ const world = new Hono<Env>()
   .route('/api', shop)
   .route('/api', shopOrders)
   .route('/api', paymentCalls)
+  .route('/api', rewardCalls)
   .route('/api', brandPins)
   .route('/api', games)
   .route('/internal/otp', oneTimeCodes)
   .route('/internal/topup', walletCalls)
-  .route('/internal', customerServices)
+  .route('/internal/rewards/mobile', rewardServices)
   .route('/internal/rewards/mobile/games', gameHistories)
   .route('/integration/loyalty-app/distributed', campaignCalls)
   .route('/integration/loyalty-app/events', eventCalls)

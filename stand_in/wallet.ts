@@ -61,6 +61,7 @@ function pay(
 
 export const walletCalls = new Hono<Env>()
   .use(brandService)
+  .get('/balance', (c) => c.json(c.var.customer?.wallet ?? { balance: 0, user_id: 0 }))
   .get('/pay', pay)
   .post('/pay', pay)
   .get('/pay/:outcome', (c) => c.json({ message: c.req.url }))

@@ -1,6 +1,6 @@
 import { homeIn } from './areas.ts';
 import { day } from './day.ts';
-import { picture } from './picture.ts';
+import { barCode, picture } from './picture.ts';
 import { type Reward, rewards } from './rewards.ts';
 
 export interface Profile {
@@ -42,10 +42,12 @@ export interface Profile {
   updated_at: string;
 }
 
+/** A code that counts as used. */
 export interface UsedReward {
   id: number;
-  discount_code: { id: number; name: string };
-  order: null;
+  discount_code: { id: number; name: string; barcode_url: string };
+  /** The order that was paid with it. */
+  order: { id: number } | null;
   reward: Reward;
   used_at: string;
 }
@@ -66,15 +68,17 @@ export interface Customer {
 
 const byId = (id: number) => rewards.find((one) => one.id === id)!;
 
-function owned(id: number, left = 1): Reward {
+/** The customer's own: its counts tell what this customer has redeemed, used and left. */
+function owned(id: number, left = 1, used_count = 0): Reward {
   const reward = byId(id);
-  return { ...reward, reward_campaign: { ...reward.reward_campaign, remaining_count: left } };
+  const counts = { redeemed_count: left + used_count, used_count, remaining_count: left };
+  return { ...reward, reward_campaign: { ...reward.reward_campaign, ...counts } };
 }
 
-const used = (id: number, reward: number, code: string, at: string): UsedReward => ({
+const used = (id: number, reward: number, code: string, at: string, order?: number): UsedReward => ({
   id,
-  discount_code: { id: id + 100, name: code },
-  order: null,
+  discount_code: { id: id + 100, name: code, barcode_url: barCode(code) },
+  order: order ? { id: order } : null,
   reward: byId(reward),
   used_at: at,
 });
@@ -154,11 +158,12 @@ export const linh: Customer = {
   affiliate: { referred: true, referred_phone: '0987654321' },
   referrals: { number_of_referrals: 3, points: 150 },
   wallet: { balance: 1_250_000, user_id: 1002 },
-  rewards: [owned(1), owned(3, 2), owned(6), owned(2)],
+  rewards: [owned(1, 1, 1), owned(3, 2), owned(6), owned(2), owned(9), owned(18), owned(16), owned(23)],
   used_rewards: [
     used(8101, 4, 'NVTIRA48K2', day(-8, '15:42')),
     used(8102, 1, 'NVPHIN7Q31', day(-27, '08:05')),
     used(8103, 8, 'MOCBANH551', day(-40, '18:20')),
+    used(8104, 6, 'NVDON50K9P', day(-52, '11:05'), 10_455),
   ],
 };
 

@@ -27,7 +27,8 @@ export interface RewardCategory {
 export interface Reward {
   id: number;
   title: string;
-  visibility: string;
+  /** "private": its code is only given out at the brand's counter. */
+  visibility: 'published' | 'private';
   is_featured: boolean;
   body_html: string;
   image_url: string;
@@ -116,14 +117,23 @@ export const reward_brands: [RewardBrand, RewardBrand, RewardBrand] = [
 
 const [house, spa, bakery] = reward_brands;
 
-export const reward_categories: [RewardCategory, RewardCategory, RewardCategory, RewardCategory] = [
+/** Lists the rewards of all others. */
+export const everything: RewardCategory = {
+  id: 100,
+  title: 'Tất cả',
+  summary: 'Mọi ưu đãi',
+  image_url: picture('gift_box'),
+};
+
+export const reward_categories: [RewardCategory, RewardCategory, RewardCategory, RewardCategory, RewardCategory] = [
   { id: 1, title: 'Đồ uống', summary: 'Cà phê, trà và đá xay', image_url: picture('latte') },
   { id: 2, title: 'Bánh ngọt', summary: 'Bánh nướng trong ngày', image_url: picture('tiramisu') },
   { id: 3, title: 'Spa', summary: 'Liệu trình và tinh dầu', image_url: picture('massage_oil') },
-  { id: 4, title: 'Quà tặng', summary: 'Quà mang về và ưu đãi đơn hàng', image_url: picture('gift_box') },
+  { id: 4, title: 'Quà tặng', summary: 'Quà mang về và ưu đãi đơn hàng', image_url: picture('mug') },
+  { id: 5, title: 'Pha tại nhà', summary: 'Cà phê hạt, trà và dụng cụ', image_url: picture('coffee_beans') },
 ];
 
-const [drinks, cakes, treatments, gifts] = reward_categories;
+const [drinks, cakes, treatments, gifts, home] = reward_categories;
 
 interface Offer {
   id: number;
@@ -139,6 +149,7 @@ interface Offer {
   ends?: number;
   left: number;
   featured?: boolean;
+  private?: boolean;
   about: string;
   terms: string[];
 }
@@ -148,7 +159,7 @@ function reward(offer: Offer): Reward {
   return {
     id: offer.id,
     title: offer.title,
-    visibility: 'published',
+    visibility: offer.private ? 'private' : 'published',
     is_featured: offer.featured ?? false,
     body_html: `<p>${offer.about}</p><h3>Điều kiện sử dụng</h3><ul>${offer.terms.map((term) => `<li>${term}</li>`).join('')}</ul><p>Cần hỗ trợ? Gọi <a href="tel:19000101">1900 0101</a> từ 7 giờ đến 22 giờ.</p>`,
     image_url: picture(offer.image),
@@ -178,7 +189,7 @@ function reward(offer: Offer): Reward {
       remaining_count: offer.left,
       is_active: true,
     },
-    created_at: day(-22),
+    created_at: day(offer.id - 40),
     updated_at: day(-2),
   };
 }
@@ -301,4 +312,238 @@ export const rewards: Reward[] = [
     about: 'Mẻ bánh cuối ngày của Tiệm bánh Mộc, vẫn giòn vỏ và thơm bơ, dành riêng cho khách NORVIK.',
     terms: ['Từ 18 giờ đến khi hết bánh', 'Không cần đổi điểm', 'Nhận mã qua Zalo của tiệm'],
   }),
+  reward({
+    id: 9,
+    title: 'Tặng một croissant bơ nướng sáng',
+    image: 'croissant',
+    brand: bakery,
+    category: cakes,
+    discount: ['GIFT', 38_000],
+    channel: 'OTHER',
+    points: 90,
+    ends: 14,
+    left: 60,
+    private: true,
+    about: 'Hai mươi bảy lớp bơ, nướng lúc sáu giờ sáng. Đến tiệm, quét mã ở quầy là nhận bánh còn ấm.',
+    terms: ['Chỉ nhận tại Tiệm bánh Mộc', 'Quét mã của tiệm để lấy ưu đãi'],
+  }),
+  reward({
+    id: 10,
+    title: 'Giảm 10% cà phê hạt rang trong tuần',
+    image: 'coffee_beans',
+    brand: house,
+    category: home,
+    discount: ['PERCENT', 10],
+    channel: 'MULTIPLE',
+    points: 60,
+    ends: 30,
+    left: 240,
+    about: 'Arabica Cầu Đất và robusta Đắk Lắk, rang thứ Hai và thứ Năm, xay theo cách bạn pha.',
+    terms: ['Dùng được tại quầy và khi đặt trên ứng dụng', 'Tối đa hai gói mỗi mã'],
+  }),
+  reward({
+    id: 11,
+    title: 'Tặng túi vải cho đơn từ 300.000 ₫',
+    image: 'tote',
+    brand: house,
+    category: gifts,
+    discount: ['GIFT', 95_000],
+    channel: 'LOYALTY',
+    minimum: 300_000,
+    points: 250,
+    ends: 21,
+    left: 75,
+    featured: true,
+    about: 'Vải bố dày, quai dài vừa vai, đựng vừa hai gói cà phê và một chiếc máy tính.',
+    terms: ['Chỉ dùng khi đặt hàng trên ứng dụng', 'Mỗi đơn dùng một mã'],
+  }),
+  reward({
+    id: 12,
+    title: 'Mua một tặng một trà sen vàng',
+    image: 'lotus_tea',
+    brand: house,
+    category: drinks,
+    discount: ['GIFT', 49_000],
+    channel: 'WEBSITE',
+    points: 140,
+    ends: 8,
+    left: 96,
+    about: 'Ô long ướp sen, củ năng giòn và lớp kem sữa mặn nhẹ. Rủ thêm một người nhé.',
+    terms: ['Áp dụng tại quầy ở tất cả cửa hàng NORVIK', 'Ly tặng bằng hoặc nhỏ hơn ly mua'],
+  }),
+  reward({
+    id: 13,
+    title: 'Giảm 25% matcha đá xay',
+    image: 'matcha',
+    brand: house,
+    category: drinks,
+    discount: ['PERCENT', 25],
+    channel: 'WEBSITE',
+    points: 100,
+    ends: 17,
+    left: 150,
+    about: 'Matcha Uji xay cùng sữa tươi và đá bào mịn, không quá ngọt.',
+    terms: ['Áp dụng tại quầy ở tất cả cửa hàng NORVIK', 'Mỗi mã dùng một lần'],
+  }),
+  reward({
+    id: 14,
+    title: 'Tặng một ly cà phê trứng Hà Nội',
+    image: 'egg_coffee',
+    brand: house,
+    category: drinks,
+    discount: ['GIFT', 55_000],
+    channel: 'WEBSITE',
+    points: 130,
+    ends: 26,
+    left: 110,
+    about: 'Lòng đỏ đánh bông với mật ong, phủ lên cà phê phin nóng. Uống chậm, khuấy nhẹ.',
+    terms: ['Áp dụng tại các cửa hàng Hà Nội', 'Mỗi mã dùng một lần'],
+  }),
+  reward({
+    id: 15,
+    title: 'Giảm 20.000 ₫ cho cold brew chai',
+    image: 'cold_brew',
+    brand: house,
+    category: home,
+    discount: ['PRICE', 20_000],
+    channel: 'LOYALTY',
+    points: 70,
+    ends: 11,
+    left: 180,
+    about: 'Ủ lạnh mười tám giờ, đóng chai thuỷ tinh, để tủ lạnh uống cả tuần.',
+    terms: ['Chỉ dùng khi đặt hàng trên ứng dụng', 'Mỗi đơn dùng một mã'],
+  }),
+  reward({
+    id: 16,
+    title: 'Giảm 20% tinh dầu massage tự chưng cất',
+    image: 'massage_oil',
+    brand: spa,
+    category: treatments,
+    discount: ['PERCENT', 20],
+    channel: 'MULTIPLE',
+    points: 180,
+    ends: 35,
+    left: 64,
+    about: 'Sả chanh, bưởi và bạc hà từ vườn Đơn Dương, chưng cất ngay tại spa.',
+    terms: ['Dùng được tại quầy và khi đặt trên ứng dụng', 'Không áp dụng cùng ưu đãi khác'],
+  }),
+  reward({
+    id: 17,
+    title: 'Tặng 15 phút ngâm chân thảo mộc',
+    image: 'article_herbal_bath',
+    brand: spa,
+    category: treatments,
+    discount: ['GIFT', 90_000],
+    channel: 'WEBSITE',
+    points: 150,
+    ends: 28,
+    left: 38,
+    about: 'Gừng, quế và muối hồng trong chậu gỗ ấm, trước khi bắt đầu liệu trình của bạn.',
+    terms: ['Đi cùng một liệu trình bất kỳ', 'Đặt lịch trước ít nhất 3 giờ'],
+  }),
+  reward({
+    id: 18,
+    title: 'Giảm 15% bánh phô mai nướng',
+    image: 'cheesecake',
+    brand: bakery,
+    category: cakes,
+    discount: ['PERCENT', 15],
+    channel: 'OTHER',
+    points: 80,
+    ends: 19,
+    left: 92,
+    about: 'Mặt cháy cạnh, lõi mềm như kem. Một phần vừa đủ cho hai người.',
+    terms: ['Áp dụng tại Tiệm bánh Mộc', 'Số lượng bánh có hạn mỗi ngày'],
+  }),
+  reward({
+    id: 19,
+    title: 'Đổi bộ phin pha tại nhà',
+    image: 'phin',
+    brand: house,
+    category: home,
+    discount: ['GIFT', 145_000],
+    channel: 'WEBSITE',
+    points: 650,
+    ends: 50,
+    left: 25,
+    about: 'Phin nhôm thả gài, hai ly thuỷ tinh và một gói robusta xay sẵn để bắt đầu ngay sáng mai.',
+    terms: ['Nhận tại cửa hàng bạn chọn trong 7 ngày'],
+  }),
+  reward({
+    id: 20,
+    title: 'Giảm 10% áo thun NORVIK',
+    image: 'shirt_moss',
+    brand: house,
+    category: gifts,
+    discount: ['PERCENT', 10],
+    channel: 'LOYALTY',
+    points: 120,
+    ends: 44,
+    left: 130,
+    about: 'Cotton hữu cơ dày dặn, nhuộm màu rêu, kem và cà phê.',
+    terms: ['Chỉ dùng khi đặt hàng trên ứng dụng', 'Mỗi đơn dùng một mã'],
+  }),
+  reward({
+    id: 21,
+    title: 'Hộp quà bốn vị trà, chiếc cuối cùng',
+    image: 'gift_box',
+    brand: house,
+    category: gifts,
+    discount: ['GIFT', 220_000],
+    channel: 'WEBSITE',
+    points: 750,
+    ends: 10,
+    left: 1,
+    about: 'Sen, nhài, sâm dứa và ô long trong hộp giấy in lụa. Chỉ còn một hộp.',
+    terms: ['Nhận tại cửa hàng bạn chọn trong 7 ngày'],
+  }),
+  reward({
+    id: 22,
+    title: 'Giờ vàng: giảm 40% trà đào',
+    image: 'peach_tea',
+    brand: house,
+    category: drinks,
+    discount: ['PERCENT', 40],
+    channel: 'WEBSITE',
+    points: 60,
+    ends: 0,
+    left: 44,
+    about: 'Đào miếng, cam vàng và sả tươi. Đổi nhanh kẻo hết giờ.',
+    terms: ['Áp dụng tại quầy ở tất cả cửa hàng NORVIK', 'Mỗi mã dùng một lần'],
+  }),
+  reward({
+    id: 23,
+    title: 'Giảm 50% ly latte thứ hai',
+    image: 'latte',
+    brand: house,
+    category: drinks,
+    discount: ['PERCENT', 50],
+    channel: 'WEBSITE',
+    points: 70,
+    ends: -2,
+    left: 12,
+    about: 'Một ly cho bạn, một ly cho người ngồi cạnh.',
+    terms: ['Áp dụng tại quầy ở tất cả cửa hàng NORVIK', 'Mỗi mã dùng một lần'],
+  }),
+  reward({
+    id: 24,
+    title: 'Giảm 12% thực đơn sáng Chủ nhật',
+    image: 'article_brunch',
+    brand: house,
+    category: cakes,
+    discount: ['PERCENT', 12],
+    channel: 'OTHER',
+    points: 110,
+    ends: 6,
+    left: 57,
+    about: 'Trứng chần, bánh mì men tự nhiên và cà phê rót thêm không giới hạn đến mười một giờ.',
+    terms: ['Áp dụng sáng Chủ nhật, từ 7 đến 11 giờ', 'Đặt bàn trước giúp quán nhé'],
+  }),
 ];
+
+/** Codes that the brand prints on cups and leaflets, and the rewards that they bring. */
+export const voucher_codes: ReadonlyMap<string, number> = new Map([
+  ['CHAOBAN', 14],
+  ['SENVANG', 12],
+  ['LATTE50', 23],
+]);

@@ -61,7 +61,7 @@ function Categories({ provider }: PartProps) {
             onTap={() => provider.openCategory(category)}
           >
             <span style={{ width }}>
-              <FadeInImageView src={category.imageUrl} width={32} height={32} fit="contain" />
+              <FadeInImageView src={category.imageUrl} width={32} height={32} fit="contain" borderRadius={6} />
               <span className={BaseText.smallLowerNormal}>{category.title}</span>
             </span>
           </BounceTap>

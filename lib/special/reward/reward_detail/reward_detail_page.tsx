@@ -46,7 +46,7 @@ export function RewardDetailPage(props: RewardDetailProps) {
           )}
           <section className={styles.section}>
             {isOwned && <UsedCount reward={reward} />}
-            <h2 className={BaseText.normalBold}>{RewardTrans.$rewardDetail}</h2>
+            <h2 className={BaseText.largeBold}>{RewardTrans.$rewardDetail}</h2>
             <HtmlView data={reward.bodyHtml} />
           </section>
         </>

@@ -70,7 +70,14 @@ export function RewardInfoPainter({ type, reward, usedAt, onUse, onTap }: Reward
 function PartnerLogo({ reward: { rewardBrand } }: { reward: Reward }) {
   return (
     <div className={styles.stub}>
-      <FadeInImageView src={rewardBrand.logoUrl} width={73} height={85} fit="contain" alt={rewardBrand.title} />
+      <FadeInImageView
+        src={rewardBrand.logoUrl}
+        width={73}
+        height={85}
+        fit="contain"
+        borderRadius={5}
+        alt={rewardBrand.title}
+      />
     </div>
   );
 }
@@ -93,7 +100,12 @@ function Channel({ reward }: { reward: Reward }) {
           <TintedIcon asset={`lib/special/reward/asset/image/${icon}.png`} size={22} color="var(--primary)" />
         </span>
         <span className={styles.where}>
-          <AutoSizeText className={BaseText.tinyUpperMedium} style={{ color: '#fff' }} minFontSize={7} maxLines={2}>
+          <AutoSizeText
+            className={BaseText.tinyUpperMedium}
+            style={{ padding: '2px 0', color: '#fff' }}
+            minFontSize={7}
+            maxLines={2}
+          >
             {text}
           </AutoSizeText>
         </span>
