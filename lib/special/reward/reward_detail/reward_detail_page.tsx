@@ -28,16 +28,11 @@ export function RewardDetailPage(props: RewardDetailProps) {
       {failed && <StateView state="failed" onTap={provider.getReward} />}
       {reward && (
         <>
-          <div className={styles.head}>
-            <FadeInImageView
-              src={reward.imageUrl}
-              width={Number.POSITIVE_INFINITY}
-              aspectRatio={16 / 9}
-              fit="contain"
-            />
-            <div className={styles.ticket}>
-              <RewardInfoPainter type={isOwned ? 'DETAIL_MINE' : 'DETAIL_NORMAL'} reward={reward} />
-            </div>
+          <span className={styles.picture}>
+            <FadeInImageView src={reward.imageUrl} width={Infinity} aspectRatio={16 / 9} fit="contain" />
+          </span>
+          <div className={styles.ticket}>
+            <RewardInfoPainter type={isOwned ? 'DETAIL_MINE' : 'DETAIL_NORMAL'} reward={reward} />
           </div>
           {usedReward && (
             <section className={styles.section}>
