@@ -1,7 +1,10 @@
 import { boolOf, intOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
+import { AddressArea } from '../base/model/address_area.ts';
 import { ProductPayload } from '../base/model/product_payload.ts';
+import type { AddressAreaProps } from './address_area/address_area_provider.ts';
 import type { AddressMapProps } from './address_map/address_map_provider.ts';
+import { areaOf } from './model/address_areas.ts';
 import { Location } from './model/locations.ts';
 
 /** The screens of stores and addresses. */
@@ -39,6 +42,28 @@ export const locationPages: PageTable = () => ({
         targetRoute: stringOf(target_route),
         selectedId: intOf(selected_id) || undefined,
         productPayload: product_payload instanceof ProductPayload ? product_payload : undefined,
+      };
+    },
+  ),
+  address_area: page(
+    async () => (await import('./address_area/address_area_page.tsx')).AddressAreaPage,
+    (args) => {
+      const { data, on_confirm } = mapOf(args);
+      return {
+        data: data instanceof AddressArea ? data : undefined,
+        onConfirm: on_confirm as AddressAreaProps['onConfirm'],
+      };
+    },
+  ),
+  address_selection: page(
+    async () => (await import('./address_selection/address_selection_page.tsx')).AddressSelectionPage,
+    (args) => {
+      const { country_id, province_id, province_name, district_id, district_name, ward_id, ward_name } = mapOf(args);
+      return {
+        countryId: intOf(country_id, 241),
+        province: areaOf(province_id, province_name),
+        district: areaOf(district_id, district_name),
+        ward: areaOf(ward_id, ward_name),
       };
     },
   ),

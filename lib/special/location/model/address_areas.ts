@@ -1,4 +1,15 @@
+import { intOf, stringOf } from '#core/base/data_mix.ts';
 import { int, many, maybe, model, text } from '#core/base/model.ts';
+
+/** An area that can be chosen. */
+export interface Area {
+  id: number;
+  name: string;
+}
+
+/** It takes both an id and a name. */
+export const areaOf = (id: unknown, name: unknown): Area | undefined =>
+  intOf(id) && stringOf(name) ? { id: intOf(id), name: stringOf(name) } : undefined;
 
 const area = { id: maybe(int('id')), code: text('code'), name: text('name') };
 
