@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { Connection } from '#core/device.ts';
 import { preferences } from '#platform/preferences.ts';
 import { signIn } from '../../../testing/app.tsx';
 import { world } from '../../../testing/setup.ts';
@@ -71,9 +72,10 @@ test('after a restart each line comes back, or waits until its product does', as
   expect(ProductCarts.lines[1]?.variantText).toBe('S');
   expect(JSON.parse(kept()!)).toHaveLength(4);
 
+  Connection.connected = false;
   ProductCarts.add(line(202));
-  await ProductCarts.restore();
-  expect(shown()).toEqual(['1 × 2011', '1 × 2041', '1 × 2081', '1 × 2151', '1 × 2021']);
+  Connection.connected = true;
+  await expect.poll(shown).toEqual(['1 × 2011', '1 × 2041', '1 × 2081', '1 × 2151', '1 × 2021']);
 });
 
 test('what is no longer sold stays in the cart and out of the order', async () => {

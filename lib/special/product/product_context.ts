@@ -114,7 +114,7 @@ export class ProductContext extends PaymentContext {
 
   /** The product as it is now. Asking for it also counts it as seen. */
   getProduct(id: number | string) {
-    return this.http.get(ProductModel, path`v1/products/${id}`, { noCache: true });
+    return this.http.get(ProductModel, path`v1/products/${id}`);
   }
 
   getProductCollections({ locationId, sortBy = 'position', sortType = 'asc', productTemplate }: SideFilter = {}) {
