@@ -108,8 +108,8 @@ test('a first load that fails says so, and a tap loads again', async () => {
 test('what the phone holds shows at once, also without an answer, and only news are drawn', async () => {
   held = drinks(1);
   const answers = [Promise.withResolvers<Drink[] | undefined>(), Promise.withResolvers<Drink[] | undefined>()];
-  await open(() => answers.shift()!.promise);
   const [first, second] = answers as [(typeof answers)[0], (typeof answers)[0]];
+  await open(() => answers.shift()!.promise);
   await expect.element(page.getByText('Drink 0', { exact: true })).toBeVisible();
   expect(provider.loadingNotifier.value).toBe(false);
   first.resolve(undefined);
