@@ -94,6 +94,15 @@ export class DrawnMap implements MapController {
     });
   }
 
+  reveal(place: LatLng) {
+    this.#byHand = false;
+    this.#map.panInside(pair(place), {
+      paddingTopLeft: [120, 150],
+      paddingBottomRight: [120, 24 + this.#options.covered],
+      animate: !prefersReducedMotion(),
+    });
+  }
+
   zoomBy(steps: number) {
     this.move({ zoom: this.#map.getZoom() + steps });
   }
@@ -164,7 +173,13 @@ export class DrawnMap implements MapController {
   /** Pictures shrink a little with the streets around them. */
   #picture({ url, size }: MarkerPicture, share = 1) {
     const side = Math.round(size * share * Math.max(0.75, this.#map.getZoom() / usualZoom));
-    return icon({ iconUrl: url, iconSize: [side, side], iconAnchor: [side / 2, side], className: styles.marker });
+    return icon({
+      iconUrl: url,
+      iconSize: [side, side],
+      iconAnchor: [side / 2, side],
+      tooltipAnchor: [0, -side],
+      className: styles.marker,
+    });
   }
 
   /** Only what lies in sight is drawn, so that a thousand stores cost no more than a few. */
@@ -204,15 +219,18 @@ export class DrawnMap implements MapController {
       zIndexOffset: isSelected ? 1000 : 0,
     });
     if (isSelected && text)
-      pin.bindTooltip(label(text), { permanent: true, direction: 'top', className: styles.label });
+      pin.bindTooltip(label(text), {
+        permanent: true,
+        direction: 'top',
+        className: styles.label,
+      });
     return pin.on('click', () => this.#options.onTapMarker(key));
   }
 
   #crowd(group: readonly MapMarker[]) {
     const places = group.map(({ position }) => position);
     const html = label(String(group.length));
-    const middle = latLngBounds(places.map(pair)).getCenter();
-    const crowd = marker(middle, {
+    const crowd = marker(pair(places[0]!), {
       icon: divIcon({ html, iconSize: [40, 40], className: styles.crowd }),
       keyboard: false,
     });

@@ -39,6 +39,8 @@ export interface MapController {
   move(camera: Partial<Camera>, animate?: boolean): void;
   /** Shows all the places at once, no closer than the usual zoom. */
   showAll(places: readonly LatLng[]): void;
+  /** Moves no further than it takes to see a place with what is written over it. */
+  reveal(place: LatLng): void;
   zoomBy(steps: number): void;
   /** Whether a place lies in the part of the map that nothing covers. */
   sees(place: LatLng): boolean;

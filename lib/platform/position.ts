@@ -22,8 +22,9 @@ export interface StreetAddress {
 
 /** A point on the earth: past 180° east it goes on in the west, and nothing lies beyond the poles. */
 export function latLng(latitude: number, longitude: number): LatLng {
-  const east = (((longitude + 180) % 360) + 360) % 360;
-  return { latitude: Math.min(90, Math.max(-90, latitude)), longitude: east - 180 };
+  const isWritten = longitude >= -180 && longitude < 180;
+  const east = isWritten ? longitude : ((((longitude + 180) % 360) + 360) % 360) - 180;
+  return { latitude: Math.min(90, Math.max(-90, latitude)), longitude: east };
 }
 
 /** The phone allows the exact place or only the quarter; both will do. */

@@ -21,7 +21,7 @@ export type PictureName =
   | `shirt_${'moss' | 'cream' | 'coffee'}`
   | 'tote'
   | `reward_${'coffee' | 'cake' | 'tea' | 'spa' | 'gift' | 'delivery' | 'mug' | 'bread'}`
-  | `store_${'saigon' | 'garden' | 'hanoi' | 'danang'}`
+  | `store_${'saigon' | 'garden' | 'hanoi' | 'danang' | 'bakery' | 'oven' | 'spa' | 'corner' | 'lake'}`
   | `popup_${'weekend' | 'birthday' | 'spa'}`
   | `avatar_${'linh' | 'khoa' | 'mai'}`
   | `logo_${'house' | 'spa' | 'bakery'}`;

@@ -78,7 +78,7 @@ export const stores: Store[] = [
     address: ['105 Tôn Dật Tiên', 'Phường Tân Phú', 'Quận 7', 'TP. Hồ Chí Minh'],
     at: [10.72939, 106.71919],
     open: '07:00 - 22:00',
-    picture: 'store_saigon',
+    picture: 'store_corner',
     brands: [1, 2],
   }),
   store({
@@ -114,7 +114,7 @@ export const stores: Store[] = [
     address: ['18 Phạm Ngọc Thạch', 'Phường Võ Thị Sáu', 'Quận 3', 'TP. Hồ Chí Minh'],
     at: [10.78355, 106.69504],
     open: '06:30 - 23:00',
-    picture: 'store_saigon',
+    picture: 'store_lake',
     brands: [1],
   }),
   store({
@@ -123,7 +123,7 @@ export const stores: Store[] = [
     address: ['95 Lê Lợi', 'Phường Bến Thành', 'Quận 1', 'TP. Hồ Chí Minh'],
     at: [10.77423, 106.70057],
     open: '06:30 - 21:30',
-    picture: 'store_saigon',
+    picture: 'store_bakery',
     brands: [3],
   }),
   store({
@@ -132,7 +132,7 @@ export const stores: Store[] = [
     address: ['27 Mạc Đĩnh Chi', 'Phường Đa Kao', 'Quận 1', 'TP. Hồ Chí Minh'],
     at: [10.78477, 106.69786],
     open: '09:00 - 21:00',
-    picture: 'store_garden',
+    picture: 'store_spa',
     brands: [2],
   }),
   store({
@@ -141,7 +141,7 @@ export const stores: Store[] = [
     address: ['212 Võ Văn Tần', 'Phường 5', 'Quận 3', 'TP. Hồ Chí Minh'],
     at: [10.77586, 106.68972],
     open: '07:00 - 22:30',
-    picture: 'store_saigon',
+    picture: 'store_oven',
     brands: [1, 3],
   }),
   store({
@@ -150,7 +150,7 @@ export const stores: Store[] = [
     address: ['148 Phan Đăng Lưu', 'Phường 3', 'Quận Phú Nhuận', 'TP. Hồ Chí Minh'],
     at: [10.80197, 106.69],
     open: '07:00 - 22:00',
-    picture: 'store_saigon',
+    picture: 'store_corner',
     brands: [1],
   }),
   store({
@@ -159,7 +159,7 @@ export const stores: Store[] = [
     address: ['690 Nguyễn Trãi', 'Phường 8', 'Quận 5', 'TP. Hồ Chí Minh'],
     at: [10.75442, 106.66502],
     open: '06:30 - 22:00',
-    picture: 'store_saigon',
+    picture: 'store_hanoi',
     brands: [1, 3],
   }),
   store({
@@ -168,7 +168,7 @@ export const stores: Store[] = [
     address: ['364 Cộng Hòa', 'Phường 13', 'Quận Tân Bình', 'TP. Hồ Chí Minh'],
     at: [10.80395, 106.64699],
     open: '07:00 - 22:00',
-    picture: 'store_saigon',
+    picture: 'store_lake',
     brands: [1],
   }),
   store({
@@ -195,7 +195,7 @@ export const stores: Store[] = [
     address: ['24 Hàng Bài', 'Phường Tràng Tiền', 'Quận Hoàn Kiếm', 'Hà Nội'],
     at: [21.02301, 105.85315],
     open: '06:30 - 21:30',
-    picture: 'store_hanoi',
+    picture: 'store_oven',
     brands: [3],
   }),
   store({
@@ -204,7 +204,7 @@ export const stores: Store[] = [
     address: ['166 Bà Triệu', 'Phường Lê Đại Hành', 'Quận Hai Bà Trưng', 'Hà Nội'],
     at: [21.0135, 105.84937],
     open: '07:00 - 22:30',
-    picture: 'store_hanoi',
+    picture: 'store_corner',
     brands: [1, 3],
   }),
   store({
@@ -213,7 +213,7 @@ export const stores: Store[] = [
     address: ['9 Thanh Niên', 'Phường Trúc Bạch', 'Quận Ba Đình', 'Hà Nội'],
     at: [21.04756, 105.83751],
     open: '09:00 - 21:00',
-    picture: 'store_garden',
+    picture: 'store_spa',
     brands: [2],
   }),
   store({
@@ -222,7 +222,7 @@ export const stores: Store[] = [
     address: ['302 Kim Mã', 'Phường Giảng Võ', 'Quận Ba Đình', 'Hà Nội'],
     at: [21.03148, 105.81399],
     open: '07:00 - 22:00',
-    picture: 'store_hanoi',
+    picture: 'store_lake',
     brands: [1],
   }),
   store({
@@ -231,7 +231,7 @@ export const stores: Store[] = [
     address: ['119 Trần Duy Hưng', 'Phường Trung Hòa', 'Quận Cầu Giấy', 'Hà Nội'],
     at: [21.01067, 105.80035],
     open: '07:00 - 22:30',
-    picture: 'store_hanoi',
+    picture: 'store_saigon',
     brands: [1, 3],
   }),
   store({
@@ -240,7 +240,7 @@ export const stores: Store[] = [
     address: ['218 Võ Nguyên Giáp', 'Phường Phước Mỹ', 'Quận Sơn Trà', 'Đà Nẵng'],
     at: [16.063, 108.24678],
     open: '06:00 - 22:30',
-    picture: 'store_danang',
+    picture: 'store_garden',
     brands: [1, 2],
   }),
   store({
@@ -249,7 +249,7 @@ export const stores: Store[] = [
     address: ['143 Trần Phú', 'Phường Hải Châu 1', 'Quận Hải Châu', 'Đà Nẵng'],
     at: [16.0665, 108.22361],
     open: '06:30 - 21:30',
-    picture: 'store_danang',
+    picture: 'store_bakery',
     brands: [3],
   }),
   store({
@@ -267,7 +267,7 @@ export const stores: Store[] = [
     address: ['250 Nguyễn Văn Linh', 'Phường Vĩnh Trung', 'Quận Thanh Khê', 'Đà Nẵng'],
     at: [16.06049, 108.20999],
     open: '07:00 - 22:00',
-    picture: 'store_danang',
+    picture: 'store_corner',
     brands: [1, 3],
   }),
 ];

@@ -752,7 +752,64 @@ const rewards = {
 
 const skyAndStreet = (w, h, sky, edge, paving) => sky + p.pavement(w, h, edge, paving);
 
+/** A shop of one house: its colours, its windows and its light make it one of many. */
+function shophouse({
+  sky,
+  far,
+  wall,
+  trim,
+  frame,
+  cloth,
+  left = 170,
+  width = 860,
+  floor = 330,
+  arch = 0,
+  plant,
+  seat,
+}) {
+  const upper = Math.floor((width - 120) / 190);
+  const gap = (width - upper * 130) / (upper + 1);
+  const door = width * 0.16;
+  const pane = (width - door - 160) / 2;
+  return (w, h) =>
+    skyAndStreet(w, h, sunset(w, h, ...sky) + r.skyline(w, 640, 480, far, 2), 640, '#cbb08c') +
+    rect(left, 130, width, 512, linear([0, lighter(wall, 0.3), 0.6, wall, 1, darker(wall, 0.3)], [0, 0, 1, 0.4])) +
+    rect(left - 18, 108, width + 36, 30, trim) +
+    rect(left, 138, width, 14, '#4a1a05', `opacity="0.4" ${blur(6)}`) +
+    times(upper, (i) => p.framed(left + gap + i * (130 + gap), 172, 130, floor - 200, frame, 1, arch)) +
+    p.framed(left + 40, floor + 60, pane, 580 - floor, frame, 1, arch) +
+    p.framed(left + 80 + pane, floor + 40, door, 600 - floor, frame, 0, arch) +
+    p.framed(left + 120 + pane + door, floor + 60, pane, 580 - floor, frame, 1, arch) +
+    p.awning(left + 20, floor + 4, width - 40, 66, cloth) +
+    p.sign(left + width / 2, floor - 16, 44) +
+    at(left + 40, 716, p.potted(180, plant)) +
+    at(left + width - 30, 720, p.potted(150, plant)) +
+    at(left + width * 0.3, 742, p.terrace(frame, seat), 1.14) +
+    at(left + width * 0.7, 748, p.terrace(frame, seat), 1.16) +
+    r.vignette(w, h, 0.22);
+}
+
 const stores = {
+  store_bakery: shophouse({
+    ...{ sky: ['#9ac3cf', '#ffeccb'], far: '#b8a288', wall: '#f6e3d3', trim: '#8a4a3a', frame: '#7a3f30' },
+    ...{ cloth: '#c9624a', left: 240, width: 720, plant: '#6a9a4a', seat: '#c9624a' },
+  }),
+  store_oven: shophouse({
+    ...{ sky: ['#86aebf', '#fbdcae'], far: '#8f9a94', wall: '#5f8a86', trim: '#2f4f4c', frame: '#f3e6cc' },
+    ...{ cloth: '#e8b04a', left: 200, width: 800, floor: 300, plant: '#7aa04f', seat: '#e8b04a' },
+  }),
+  store_spa: shophouse({
+    ...{ sky: ['#a9cfc4', '#fdf3d8'], far: '#9fb39a', wall: '#e3e8d6', trim: '#5f7a5a', frame: '#4a6a4a' },
+    ...{ cloth: '#7fa07a', arch: 60, plant: '#4f8a48', seat: '#8fb08a' },
+  }),
+  store_corner: shophouse({
+    ...{ sky: ['#7fa9c4', '#ffdcb0'], far: '#a08f86', wall: '#c97a52', trim: '#5a2a18', frame: '#3a2016' },
+    ...{ cloth: '#f0dcb8', left: 120, width: 960, floor: 350, plant: '#5f8f45', seat: honey },
+  }),
+  store_lake: shophouse({
+    ...{ sky: ['#8fbfd4', '#fff0d0'], far: '#8aa6ac', wall: '#dfe6e6', trim: '#3f6074', frame: '#34506a' },
+    ...{ cloth: '#4f7f9a', left: 210, width: 780, arch: 40, plant: '#6a9a5a', seat: '#4f7f9a' },
+  }),
   store_saigon: (w, h) =>
     skyAndStreet(w, h, sunset(w, h, '#7fb4c9', '#ffe3b4') + r.skyline(w, 640, 560, '#a8947c', 3), 640, '#d0ad82') +
     rect(150, 150, 840, 492, linear([0, '#fbf0dc', 0.6, '#ecd3ac', 1, '#b98a5a'], [0, 0, 1, 0.4])) +

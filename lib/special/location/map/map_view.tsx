@@ -74,18 +74,19 @@ export function MapView({ location, label, gestures = true, covered = 0, markerS
     if (connected) reloadWhenBlank();
   }, [connected]);
 
+  const foot = { bottom: covered + 12 };
   const role = label ? { role: 'region', 'aria-label': label } : { 'aria-hidden': true };
   return (
     <div className={styles.view}>
       <div ref={box} className={styles.map} {...role} />
       {state === 'blank' && (
-        <button type="button" className={styles.blank} onClick={reload}>
+        <button type="button" className={styles.blank} style={foot} onClick={reload}>
           {LocationTrans.$mapFailed}
         </button>
       )}
       {Config.mapCredit && <small className={styles.credit}>{Config.mapCredit}</small>}
       <div className={styles.over}>{view.children}</div>
-      <div className={styles.buttons} style={{ bottom: covered + 12 }}>
+      <div className={styles.buttons} style={foot}>
         {view.zoomButtons && (
           <div className={styles.zoom}>
             <MapButton icon="zoom_in" label={LocationTrans.$zoomIn} onTap={() => map.current?.zoomBy(1)} />

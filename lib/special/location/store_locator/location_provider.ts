@@ -118,7 +118,10 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
   }
 
   onTapMarker(id: number) {
-    this.#select(this.location.locations.value.find((store) => store.id === id));
+    const store = this.location.locations.value.find((one) => one.id === id);
+    const place = store && placeOf(store);
+    this.#select(store);
+    if (place) this.location.steer((map) => map.reveal(place));
   }
 
   /** The map leads the cards: once the chosen store is out of sight, the one nearest to the middle takes its place. */
