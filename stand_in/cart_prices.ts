@@ -1,14 +1,9 @@
 import { products } from './content/products.ts';
-import { type Reward, rewards } from './content/rewards.ts';
+import type { Reward } from './content/rewards.ts';
 import type { World } from './world.ts';
 
 /** The goods of this world, with what is left of each. */
 export const goods = (_world: World) => structuredClone(products);
-
-/** Codes that the brand has printed on its flyers, by reward. */
-const printed: Record<string, number> = { TRAMAT20: 2, GIAO0D: 3, NORVIK50: 6 };
-
-export const voucherOf = (code: string) => rewards.find(({ id }) => id === printed[code.trim().toUpperCase()]);
 
 const dong = new Intl.NumberFormat('vi-VN');
 
@@ -73,19 +68,17 @@ function discountOf({ discount, reward_brand }: Reward, subtotal: number, shippi
 
 interface Cart {
   lines: CartLine[];
-  code: string;
+  voucher: Reward | undefined;
   shipping: number;
 }
 
 /** What a cart comes to, or why it can't be ordered like this. */
-export function priceOf(world: World, { lines, code, shipping }: Cart) {
+export function priceOf(world: World, { lines, voucher, shipping }: Cart) {
   const priced = lines.map((line) => lineOf(world, line));
   const refusal = priced.find((line) => typeof line === 'string');
   if (refusal) return refusal;
   const bought = priced.filter((line) => typeof line !== 'string');
   const subtotal = bought.reduce((sum, line) => sum + line.subtotal, 0);
-  const voucher = voucherOf(code);
-  if (code && !voucher) return 'Mã ưu đãi không đúng hoặc đã hết hạn';
   const brands = bought.map(({ brand }) => brand);
   const discount = voucher ? discountOf(voucher, subtotal, shipping, brands) : { goods: 0, shipping: 0 };
   if (typeof discount === 'string') return discount;
@@ -101,6 +94,5 @@ export function priceOf(world: World, { lines, code, shipping }: Cart) {
     shipping_discount_price: discount.shipping,
     shipping_price: shipping - discount.shipping,
     total: subtotal - discount.goods + shipping - discount.shipping,
-    voucher: voucher?.title ?? '',
   };
 }

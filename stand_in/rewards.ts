@@ -96,7 +96,15 @@ export function heldCode(world: World, customer: Customer, name: string) {
     };
     return { reward, use };
   }
-  return undefined;
+  return enteredCode(world, customer, name.trim().toUpperCase());
+}
+
+/** A printed code that the customer has entered buys as well, while its reward is there. */
+function enteredCode(world: World, customer: Customer, name: string) {
+  const reward = customer.rewards.find(({ id }) => id === voucher_codes.get(name));
+  const isOwn = world.part(enteredCodes).has(`${customer.profile.id}.${name}`);
+  if (!reward || !isOwn || reward.reward_campaign.remaining_count < 1) return undefined;
+  return { reward, use: (order: { id: number }) => spend(customer, reward, { ...newCode(), name }, order) };
 }
 
 /** What costs nothing is the customer's at the first use. */

@@ -1,9 +1,12 @@
 import { type Context, Hono } from 'hono';
-import { goods, voucherOf } from './cart_prices.ts';
+import { goods } from './cart_prices.ts';
 import { collections, type Product, product_types } from './content/products.ts';
+import type { Reward } from './content/rewards.ts';
 import { stores } from './content/stores.ts';
 import { inEnglish } from './english.ts';
+import { visitor } from './guard.ts';
 import { fieldsOf, lacking, pageOf, rowOf, speaksOf } from './requests.ts';
+import { heldCode } from './rewards.ts';
 import { type Env, refuse } from './world.ts';
 
 const orders: Record<string, (a: Product, b: Product) => number> = {
@@ -14,11 +17,10 @@ const orders: Record<string, (a: Product, b: Product) => number> = {
 };
 
 /** What the query asks for, in its order. */
-function goodsFor(products: Product[], query: Record<string, string>) {
+function goodsFor(products: Product[], query: Record<string, string>, voucher?: Reward) {
   const { q, type, collection_id, reward_brand_id, location_id, exclude_id, range_price, product_template } = query;
   const inCollection = collections.find(({ id }) => String(id) === collection_id)?.products;
   const brands = stores.find(({ id }) => String(id) === location_id)?.reward_brand_ids;
-  const voucherBrand = query.reward_code && voucherOf(query.reward_code)?.reward_brand.id;
   const [least = 0, most = Number.POSITIVE_INFINITY] = range_price?.split(',').map(Number) ?? [];
   const found = products.filter(
     (item) =>
@@ -26,7 +28,7 @@ function goodsFor(products: Product[], query: Record<string, string>) {
       (!type || item.type === type || inEnglish(item.type) === type) &&
       (!collection_id || inCollection?.some(({ id }) => id === item.id)) &&
       (!reward_brand_id || String(item.reward_brand.id) === reward_brand_id) &&
-      (!voucherBrand || item.reward_brand.id === voucherBrand) &&
+      (!voucher || item.reward_brand.id === voucher.reward_brand.id) &&
       (!brands || brands.includes(item.reward_brand.id)) &&
       (!product_template || item.product_template === product_template) &&
       (query.is_featured !== 'true' || item.is_featured) &&
@@ -49,7 +51,9 @@ async function counted(c: Context<Env>) {
 /** The shop: what is sold, and how it is ordered. */
 export const shop = new Hono<Env>()
   .get('/v1/products', (c) => {
-    const found = goodsFor(c.var.world.part(goods), c.req.query());
+    const customer = visitor(c);
+    const voucher = customer && heldCode(c.var.world, customer, c.req.query('reward_code') ?? '')?.reward;
+    const found = goodsFor(c.var.world.part(goods), c.req.query(), voucher);
     return c.json({ data: pageOf(c, found), total: found.length });
   })
   .get('/v1/products/:id', (c) => {

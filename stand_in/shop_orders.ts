@@ -10,6 +10,7 @@ import { customerOnly } from './guard.ts';
 import { metres } from './map_places.ts';
 import { purchases } from './purchases.ts';
 import { type Fields, fieldsOf, invalid, lacking } from './requests.ts';
+import { heldCode } from './rewards.ts';
 import { type Env, refuse, type World } from './world.ts';
 
 const number = (value: unknown) => Number(value ?? 0) || 0;
@@ -44,6 +45,8 @@ function shippingOf({ province_id, latitude, longitude, order_price, order_weigh
     ],
   };
 }
+
+const wrongCode = 'Mã ưu đãi không đúng hoặc đã hết hạn';
 
 type Call = Context<Env & { Variables: { customer: Customer } }>;
 
@@ -90,8 +93,10 @@ async function place(c: Call) {
   if (!pickUpAt && !fields.full_address) return invalid(c, { full_address: 'Bạn hãy nhập địa chỉ nhận hàng' });
 
   const code = String(fields.discount_code ?? '');
+  const voucher = heldCode(c.var.world, c.var.customer, code);
+  if (code && !voucher) return invalid(c, { discount_code: wrongCode });
   const shipping = pickUpAt ? 0 : number(fields.shipping_price);
-  const price = priceOf(c.var.world, { lines, code, shipping });
+  const price = priceOf(c.var.world, { lines, voucher: voucher?.reward, shipping });
   if (typeof price === 'string') return invalid(c, { order_lines: price });
   const { orders } = c.var.world.part(purchases);
   const placed = order({
@@ -107,13 +112,14 @@ async function place(c: Call) {
     status: 'wait_for_confirm',
     payment: 'cod',
     shipping: price.shipping_price,
-    voucher: [price.voucher, price.discount_price],
+    voucher: [voucher?.reward.title ?? '', price.discount_price],
     pickUpAt,
     pickUpTime: String(fields.pick_up_at ?? ''),
     note: String(fields.note ?? ''),
   });
   Object.assign(placed, { payment_method: gateway.id, payment_method_name: gateway.name, promotion_code: code });
   orders.push(placed);
+  voucher?.use(placed);
   take(c.var.world, lines);
   return c.json({ message: 'Đặt hàng thành công', data: placed });
 }
@@ -127,8 +133,10 @@ export const shopOrders = new Hono<Env>()
     const fields = await fieldsOf(c);
     const lines = linesOf(fields.order_lines);
     if (!lines) return invalid(c, { order_lines: 'Giỏ hàng của bạn đang trống' });
-    const cart = { lines, code: String(fields.discount_code ?? ''), shipping: number(fields.shipping_price) };
-    const price = priceOf(c.var.world, cart);
+    const code = String(fields.discount_code ?? '');
+    const voucher = heldCode(c.var.world, c.var.customer, code)?.reward;
+    if (code && !voucher) return invalid(c, { discount_code: wrongCode });
+    const price = priceOf(c.var.world, { lines, voucher, shipping: number(fields.shipping_price) });
     return typeof price === 'string' ? refuse(c, 422, price) : c.json({ data: price });
   })
   .post('/v2/orders', customerOnly, place);

@@ -15,10 +15,12 @@ beforeEach(() => signIn());
 
 test('an order is priced with its voucher, placed, and stands among the customer’s orders', async () => {
   const { body } = await shop().getProduct(216);
+  const issued = await RewardPKG.of().issueReward(406);
+  const code = issued.body!.data!.name;
   const orderLines = [new ProductCart(body!.data!, { count: 4 }).toRequest()];
   const calculate = (couponCode: string) =>
     RewardPKG.of().orderPriceCalculator({ couponCode, orderLines, shippingPrice: 20_000 });
-  expect((await calculate('NORVIK50')).body?.data).toMatchObject({ subtotal: 356_000, total: 326_000 });
+  expect((await calculate(code)).body?.data).toMatchObject({ subtotal: 356_000, total: 326_000 });
   expect((await calculate('NORVIK99')).errors).toMatchObject({ message: 'Mã ưu đãi không đúng hoặc đã hết hạn' });
 
   const form = {
@@ -26,7 +28,7 @@ test('an order is priced with its voucher, placed, and stands among the customer
     name: 'Linh',
     phone: '0901234567',
     paymentMethod: 'cod',
-    discountCode: 'NORVIK50',
+    discountCode: code,
     pickUpAt: '',
     shippingPrice: 20_000,
   };
