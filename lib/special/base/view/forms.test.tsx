@@ -82,7 +82,7 @@ test('a code is scanned and applied for customers; a guest is asked to sign in i
   const bar = <FormInputReward view={new BaseView()} codeController={code} screenNavigate={scan} verifyCode={apply} />;
   await showPage(bar);
   ProfileMix.enterAsGuest();
-  for (const name of ['Quét mã QR', 'Áp dụng']) {
+  for (const name of ['Quét mã', 'Áp dụng']) {
     await button(name).click();
     await button('Không').click();
     await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
@@ -90,7 +90,7 @@ test('a code is scanned and applied for customers; a guest is asked to sign in i
   expect([scan, apply].map((action) => action.mock.calls.length)).toEqual([0, 0]);
 
   ProfileMix.clearSession();
-  await button('Quét mã QR').click();
+  await button('Quét mã').click();
   await button('Áp dụng').click();
   expect([scan, apply].map((action) => action.mock.calls.length)).toEqual([1, 1]);
 });
