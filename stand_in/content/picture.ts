@@ -22,6 +22,8 @@ export type PictureName =
   | 'tote'
   | `reward_${'coffee' | 'cake' | 'tea' | 'spa' | 'gift' | 'delivery' | 'mug' | 'bread'}`
   | `store_${'saigon' | 'garden' | 'hanoi' | 'danang' | 'bakery' | 'oven' | 'spa' | 'corner' | 'lake'}`
+  | `reward_${'croissant' | 'cheesecake' | 'coffee_beans' | 'massage_oil' | 'matcha' | 'egg_coffee'}`
+  | `reward_${'peach_tea' | 'latte' | 'gift_box' | 'tote' | 'shirt_moss'}`
   | `popup_${'weekend' | 'birthday' | 'spa'}`
   | `avatar_${'linh' | 'khoa' | 'mai'}`
   | `logo_${'house' | 'spa' | 'bakery'}`;

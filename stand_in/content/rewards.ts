@@ -315,7 +315,7 @@ export const rewards: Reward[] = [
   reward({
     id: 9,
     title: 'Tặng một croissant bơ nướng sáng',
-    image: 'croissant',
+    image: 'reward_croissant',
     brand: bakery,
     category: cakes,
     discount: ['GIFT', 38_000],
@@ -330,7 +330,7 @@ export const rewards: Reward[] = [
   reward({
     id: 10,
     title: 'Giảm 10% cà phê hạt rang trong tuần',
-    image: 'coffee_beans',
+    image: 'reward_coffee_beans',
     brand: house,
     category: home,
     discount: ['PERCENT', 10],
@@ -344,7 +344,7 @@ export const rewards: Reward[] = [
   reward({
     id: 11,
     title: 'Tặng túi vải cho đơn từ 300.000 ₫',
-    image: 'tote',
+    image: 'reward_tote',
     brand: house,
     category: gifts,
     discount: ['GIFT', 95_000],
@@ -360,7 +360,7 @@ export const rewards: Reward[] = [
   reward({
     id: 12,
     title: 'Mua một tặng một trà sen vàng',
-    image: 'lotus_tea',
+    image: 'article_lotus_tea',
     brand: house,
     category: drinks,
     discount: ['GIFT', 49_000],
@@ -374,7 +374,7 @@ export const rewards: Reward[] = [
   reward({
     id: 13,
     title: 'Giảm 25% matcha đá xay',
-    image: 'matcha',
+    image: 'reward_matcha',
     brand: house,
     category: drinks,
     discount: ['PERCENT', 25],
@@ -388,7 +388,7 @@ export const rewards: Reward[] = [
   reward({
     id: 14,
     title: 'Tặng một ly cà phê trứng Hà Nội',
-    image: 'egg_coffee',
+    image: 'reward_egg_coffee',
     brand: house,
     category: drinks,
     discount: ['GIFT', 55_000],
@@ -402,7 +402,7 @@ export const rewards: Reward[] = [
   reward({
     id: 15,
     title: 'Giảm 20.000 ₫ cho cold brew chai',
-    image: 'cold_brew',
+    image: 'article_cold_brew',
     brand: house,
     category: home,
     discount: ['PRICE', 20_000],
@@ -416,7 +416,7 @@ export const rewards: Reward[] = [
   reward({
     id: 16,
     title: 'Giảm 20% tinh dầu massage tự chưng cất',
-    image: 'massage_oil',
+    image: 'reward_massage_oil',
     brand: spa,
     category: treatments,
     discount: ['PERCENT', 20],
@@ -444,7 +444,7 @@ export const rewards: Reward[] = [
   reward({
     id: 18,
     title: 'Giảm 15% bánh phô mai nướng',
-    image: 'cheesecake',
+    image: 'reward_cheesecake',
     brand: bakery,
     category: cakes,
     discount: ['PERCENT', 15],
@@ -458,7 +458,7 @@ export const rewards: Reward[] = [
   reward({
     id: 19,
     title: 'Đổi bộ phin pha tại nhà',
-    image: 'phin',
+    image: 'article_phin',
     brand: house,
     category: home,
     discount: ['GIFT', 145_000],
@@ -472,7 +472,7 @@ export const rewards: Reward[] = [
   reward({
     id: 20,
     title: 'Giảm 10% áo thun NORVIK',
-    image: 'shirt_moss',
+    image: 'reward_shirt_moss',
     brand: house,
     category: gifts,
     discount: ['PERCENT', 10],
@@ -486,7 +486,7 @@ export const rewards: Reward[] = [
   reward({
     id: 21,
     title: 'Hộp quà bốn vị trà, chiếc cuối cùng',
-    image: 'gift_box',
+    image: 'reward_gift_box',
     brand: house,
     category: gifts,
     discount: ['GIFT', 220_000],
@@ -500,7 +500,7 @@ export const rewards: Reward[] = [
   reward({
     id: 22,
     title: 'Giờ vàng: giảm 40% trà đào',
-    image: 'peach_tea',
+    image: 'reward_peach_tea',
     brand: house,
     category: drinks,
     discount: ['PERCENT', 40],
@@ -514,7 +514,7 @@ export const rewards: Reward[] = [
   reward({
     id: 23,
     title: 'Giảm 50% ly latte thứ hai',
-    image: 'latte',
+    image: 'reward_latte',
     brand: house,
     category: drinks,
     discount: ['PERCENT', 50],

@@ -175,16 +175,16 @@ export const vignette = (w, h, strength = 0.35) =>
 /** A product on a table against a sunlit wall. */
 export const studio =
   ({ wall: behind = '#e9cfa8', table: top = '#b4763f', edge = 0.64, wood = true, ...sky }, draw) =>
-  (w, h) => {
-    const content = draw(w, h);
+  (w, h, left = 0) => {
+    const content = at(left, 0, draw(w, h));
     return wall(w, h, behind, sky) + table(w, h, h * edge, top, { wood }) + content + vignette(w, h, 0.26);
   };
 
 /** A photographer's paper backdrop of one colour, with plinths of the same. */
 export const backdrop =
   ({ color, edge = 0.66, ...sky }, draw) =>
-  (w, h) => {
-    const content = draw(w, h);
+  (w, h, left = 0) => {
+    const content = at(left, 0, draw(w, h));
     return (
       wall(w, h, color, sky) +
       rect(

@@ -121,11 +121,13 @@ const night = (w, h) =>
   rect(0, 0, w, h, down([0, '#14203f', 0.45, '#3a3f6b', 0.72, '#a8607a', 0.88, '#f0a070', 1, '#f9c98c']));
 
 /** Cloth on cloth, seen from above, with a twig for company. */
-const flat = (ground, draw) => (w, h) =>
-  r.board(w, h, ground) +
-  at(690, 800, c.eucalyptus(300), 1, -24) +
-  at(390, 400, draw(), 1.34, -5) +
-  r.vignette(w, h, 0.24);
+const flat =
+  (ground, draw) =>
+  (w, h, left = 0) =>
+    r.board(w, h, ground) +
+    at(left + 690, 800, c.eucalyptus(300), 1, -24) +
+    at(left + 390, 400, draw(), 1.34, -5) +
+    r.vignette(w, h, 0.24);
 
 const products = {
   iced_milk_coffee: r.backdrop(
@@ -1077,7 +1079,20 @@ const logos = {
   logo_bakery: badge('#a8502e', wheat),
 };
 
+/** A product as a reward: in the middle of a wide picture. */
+const given = (name) => (w, h) => {
+  const side = 800;
+  const width = (w * side) / h;
+  return at(0, 0, products[name](width, side, (width - side) / 2), h / side);
+};
+
+const asGifts = [
+  ...['croissant', 'cheesecake', 'coffee_beans', 'massage_oil', 'matcha', 'egg_coffee', 'peach_tea', 'latte'],
+  ...['gift_box', 'tote', 'shirt_moss'],
+];
+
 export const scenes = {
+  ...Object.fromEntries(asGifts.map((name) => [`reward_${name}`, given(name)])),
   ...products,
   ...banners,
   ...articles,

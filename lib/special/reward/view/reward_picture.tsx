@@ -14,7 +14,7 @@ interface RewardPictureProps {
 }
 
 /** A catalogue reward's picture, with its brand and its price in points along the lower edge. */
-export function RewardPicture({ reward, fit = 'cover', children }: RewardPictureProps) {
+export function RewardPicture({ reward, fit = 'contain', children }: RewardPictureProps) {
   const { imageUrl, rewardBrand, rewardCampaign } = reward;
   return (
     <span className={styles.picture}>
