@@ -16,7 +16,7 @@ import { type LatLng, latLng } from './position.ts';
 
 const deepestZoom = 19;
 /** Markers closer than this are drawn as one with their number. */
-const reach = 38;
+const reach = 44;
 const seconds = 0.35;
 
 const pair = ({ latitude, longitude }: LatLng): LatLngTuple => [latitude, longitude];
@@ -126,7 +126,7 @@ export class DrawnMap implements MapController {
   setMyPlace(place: LatLng | undefined) {
     this.#me?.remove();
     this.#me = place && marker(pair(place), { interactive: false, keyboard: false, zIndexOffset: -1000 });
-    this.#me?.setIcon(this.#picture(this.#options.myPicture)).addTo(this.#map);
+    this.#me?.setIcon(this.#myIcon()).addTo(this.#map);
   }
 
   reload() {
@@ -167,7 +167,12 @@ export class DrawnMap implements MapController {
         this.#drawMarkers();
         onStop(this.camera, this.#byHand);
       })
-      .on('zoomend', () => this.#me?.setIcon(this.#picture(this.#options.myPicture)));
+      .on('zoomend', () => this.#me?.setIcon(this.#myIcon()));
+  }
+
+  #myIcon() {
+    const { myPicture } = this.#options;
+    return myPicture ? this.#picture(myPicture) : divIcon({ iconSize: [18, 18], className: styles.dot });
   }
 
   /** Pictures shrink a little with the streets around them. */

@@ -25,7 +25,8 @@ export interface MapOptions {
   /** Pixels at the map's foot that something else covers. */
   covered: number;
   markerPicture: MarkerPicture;
-  myPicture: MarkerPicture;
+  /** A dot marks the customer when there is none. */
+  myPicture: MarkerPicture | undefined;
   /** Runs while the map moves. `byHand`: not by the app. */
   onMove(camera: Camera, byHand: boolean): void;
   onStop(camera: Camera, byHand: boolean): void;

@@ -338,7 +338,7 @@ export const support_articles: Article[] = [
     901,
     'Về NORVIK',
     've-norvik',
-    `<p>NORVIK bắt đầu năm 2016 với một chiếc xe đẩy cà phê trên đường Nguyễn Huệ. Hôm nay chúng tôi có sáu ngôi nhà ở ba thành phố, một xưởng rang nhỏ và hai khu vườn spa.</p>
+    `<p>NORVIK bắt đầu năm 2016 với một chiếc xe đẩy cà phê trên đường Nguyễn Huệ. Hôm nay chúng tôi có hơn hai mươi ngôi nhà ở ba thành phố, một xưởng rang nhỏ và sáu khu vườn spa.</p>
      <p>Công ty Cổ phần NORVIK Việt Nam, 42 Nguyễn Huệ, Phường Bến Nghé, Quận 1, TP. Hồ Chí Minh.</p>
      <ul><li>Hotline: <a href="tel:19000101">1900 0101</a></li><li>Email: <a href="mailto:xinchao@norvik.example">xinchao@norvik.example</a></li></ul>`,
   ),

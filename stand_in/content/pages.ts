@@ -92,7 +92,7 @@ export const pages: Page[] = [
     `
     <p><img src="${picture('store_saigon')}" alt="Cửa hàng NORVIK Nguyễn Huệ" width="100%"></p>
     <p>NORVIK bắt đầu năm 2016 với một chiếc xe đẩy cà phê và một niềm tin: ngồi xuống mười phút là đủ để ngày khác đi.</p>
-    <p>Hôm nay chúng tôi có sáu ngôi nhà ở TP. Hồ Chí Minh, Hà Nội và Đà Nẵng, một xưởng rang, hai khu vườn spa và hơn 40 nông hộ đồng hành.</p>
+    <p>Hôm nay chúng tôi có hơn hai mươi ngôi nhà ở TP. Hồ Chí Minh, Hà Nội và Đà Nẵng, một xưởng rang, sáu khu vườn spa và hơn 40 nông hộ đồng hành.</p>
     <h3>Điều chúng tôi giữ</h3>
     <ul>
       <li>Hạt rang trong tuần, trà hái trong mùa</li>

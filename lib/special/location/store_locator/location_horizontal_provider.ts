@@ -62,22 +62,31 @@ export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalP
     const { scrollLeft = 0, scrollWidth = 1, clientWidth = 1 } = this.stripKey.current ?? {};
     const share = scrollLeft / Math.max(1, scrollWidth - clientWidth);
     const index = Math.floor((scrollLeft + share * clientWidth - edge) / cardWidth);
-    const { locations } = this.view.props;
-    return locations[Math.min(Math.max(index, 0), locations.length - 1)];
+    return Math.min(Math.max(index, 0), this.view.props.locations.length - 1);
   }
 
   #rest() {
-    const location = this.#reached;
-    if (this.#byHand && location) this.view.props.provider.onCardReached(location);
+    const { locations, provider } = this.view.props;
+    const index = this.#reached;
+    if (!this.#byHand || !locations[index]) return;
+    provider.onCardReached(locations[index]);
+    this.#scrollTo((left, width) =>
+      Math.min(index * cardWidth, Math.max(left, (index + 1) * cardWidth + 2 * edge - width)),
+    );
   }
 
   #showSelected() {
     const { locations, provider } = this.view.props;
     const index = locations.findIndex(({ id }) => id === provider.location.selected.value);
+    if (index < 0 || index === this.#reached) return;
+    this.#scrollTo((_, width) => edge + (index + 0.5) * cardWidth - width / 2);
+  }
+
+  #scrollTo(leftFrom: (left: number, width: number) => number) {
     const strip = this.stripKey.current;
-    if (index < 0 || !strip || locations[index] === this.#reached) return;
+    if (!strip) return;
     this.#byHand = false;
-    const left = edge + (index + 0.5) * cardWidth - strip.clientWidth / 2;
+    const left = leftFrom(strip.scrollLeft, strip.clientWidth);
     strip.scrollTo({ left, behavior: prefersReducedMotion() ? 'auto' : 'smooth' });
   }
 }

@@ -25,7 +25,7 @@ interface PartProps {
 export function LocationPage(props: LocationPageProps) {
   const provider = useProvider((view) => new LocationProvider(view), props);
   return (
-    <BasePage provider={provider} appBar={{ text: LocationTrans.$agency, backArrow: props.allowBack }}>
+    <BasePage provider={provider} appBar={{ text: LocationTrans.$agencies, backArrow: props.allowBack }}>
       <div className={styles.column}>
         <SearchBar provider={provider} />
         <div className={styles.map}>
