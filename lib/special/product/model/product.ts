@@ -52,6 +52,11 @@ export class Product extends model({
     return this.productTemplate === 'room';
   }
 
+  /** The places of the groups that the customer chooses from. */
+  get groups() {
+    return [...this.variantGroups.keys()];
+  }
+
   /** The extras on offer. One without a readable price isn't: nobody could tell what it costs. */
   get toppingItems() {
     if (this.isRoomTemplate || this.productTemplate === 'vehicle') return [];

@@ -116,9 +116,8 @@ export class VariantGroups extends model({ title: text('title'), options: option
 
   constructor(json?: unknown) {
     super(json);
-    const offered = this.options
-      .filter((title) => title !== '' && !title.includes('All'))
-      .map((title) => new VariantGroupOption(title));
+    const titles = new Set(this.options.filter((title) => title !== '' && !title.includes('All')));
+    const offered = [...titles].map((title) => new VariantGroupOption(title));
     this.variantGroupOptions = this.isDay ? inWeekOrder(offered) : offered;
   }
 

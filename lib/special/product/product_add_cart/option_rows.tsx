@@ -17,18 +17,24 @@ interface OptionRowsProps {
 /** The options of one group below each other. */
 export function OptionRows({ provider, group, onlyAvailable = false }: OptionRowsProps) {
   const { value: product, indexVariants } = provider.line;
-  return product.variantGroups[group]?.variantGroupOptions.map(({ title, titleAvailable }, option) => (
-    <button
-      key={title}
-      type="button"
-      className={`${BaseText.smallMedium} ${styles.row}`}
-      aria-label={optionLabel(provider.line.value, group, option)}
-      aria-pressed={indexVariants[group] === option}
-      disabled={onlyAvailable && !product.isAvailable(indexVariants, group, option)}
-      onClick={() => provider.setVariant(group, option)}
-    >
-      <RadioButton selected={indexVariants[group] === option} />
-      {isHexColor(titleAvailable) ? <ColorDot color={titleAvailable} /> : titleAvailable}
-    </button>
-  ));
+  const { name, variantGroupOptions } = product.variantGroups[group]!;
+  return (
+    <section>
+      <h3 className={BaseText.smallMedium}>{name}</h3>
+      {variantGroupOptions.map(({ title, titleAvailable }, option) => (
+        <button
+          key={title}
+          type="button"
+          className={`${BaseText.smallMedium} ${styles.row}`}
+          aria-label={optionLabel(product, group, option)}
+          aria-pressed={indexVariants[group] === option}
+          disabled={onlyAvailable && !product.isAvailable(indexVariants, group, option)}
+          onClick={() => provider.setVariant(group, option)}
+        >
+          <RadioButton selected={indexVariants[group] === option} />
+          {isHexColor(titleAvailable) ? <ColorDot color={titleAvailable} /> : titleAvailable}
+        </button>
+      ))}
+    </section>
+  );
 }

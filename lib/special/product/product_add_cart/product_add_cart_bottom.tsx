@@ -25,11 +25,8 @@ export function ProductAddCartBottom({ provider }: { provider: ProductAddCartPro
           height={ProductScope.productImage || undefined}
         />
         <HtmlView data={product.bodyHtml} />
-        {product.variantGroups.map(({ title, name }, group) => (
-          <section key={title}>
-            <h3 className={BaseText.smallMedium}>{name}</h3>
-            <OptionRows provider={provider} group={group} onlyAvailable />
-          </section>
+        {product.groups.map((group) => (
+          <OptionRows key={group} provider={provider} group={group} onlyAvailable />
         ))}
         {toppingsOf(provider).length > 0 && (
           <section>

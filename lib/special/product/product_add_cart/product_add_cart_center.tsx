@@ -26,11 +26,8 @@ export function ProductAddCartCenter({ provider }: { provider: ProductAddCartPro
       </h2>
       <div className={styles.scroll}>
         <Summary line={line} />
-        {product.variantGroups.map(({ title, name }, group) => (
-          <section key={title}>
-            <h3 className={BaseText.smallMedium}>{name}</h3>
-            <OptionRows provider={provider} group={group} />
-          </section>
+        {product.groups.map((group) => (
+          <OptionRows key={group} provider={provider} group={group} />
         ))}
         {toppingsOf(provider).length > 0 && (
           <section>

@@ -57,11 +57,11 @@ export class ProductAddCartProvider extends BaseProvider<AddCartProps> {
     return [...new Set(variants.length < 2 ? [imageUrl, ...imageUrls] : own)];
   }
 
+  /** The one of the chosen variant. */
   get picture() {
     const { value: product, variantValue } = this.line;
-    return product.variants.length < 2
-      ? undefined
-      : variantValue && (variantValue.productImagePath || product.imageUrl);
+    if (product.variants.length < 2 || !variantValue) return undefined;
+    return variantValue.productImagePath || product.imageUrl;
   }
 
   setVariant(group: number, option: number) {

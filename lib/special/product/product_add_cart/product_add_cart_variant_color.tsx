@@ -30,8 +30,8 @@ export function ProductAddCartVariantColor({ provider, canEditQuantity }: Varian
             {titleDetail}
           </h2>
           <Price line={line} />
-          {product.variantGroups.map(({ title }, group) => (
-            <OptionChips key={title} provider={provider} group={group} />
+          {product.groups.map((group) => (
+            <OptionChips key={group} provider={provider} group={group} />
           ))}
           {toppingsOf(provider).length > 0 && <Toppings provider={provider} />}
           {product.bodyHtml && (
