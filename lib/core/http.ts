@@ -129,7 +129,7 @@ export class Http {
       const response = await Promise.race([fetch(url, init), lateness(signal)]);
       const outcome = {
         status: response.status,
-        redirectUrl: response.redirected ? response.url : '',
+        redirectUrl: sentOn(response, url),
         message: response.statusText || host.text('has_error'),
         text: await response.text(),
       };
@@ -179,6 +179,10 @@ export class Http {
     return headers;
   }
 }
+
+/** Where the answer came from when that was another page. The phones' own bridge doesn't say that it was sent on. */
+const sentOn = ({ redirected, url }: Response, { pathname }: URL) =>
+  redirected || URL.parse(url)?.pathname !== pathname ? url : '';
 
 /** Fails with the signal. On phones the request itself goes through a bridge that doesn't hear it. */
 const lateness = (signal: AbortSignal) =>

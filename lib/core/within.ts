@@ -1,3 +1,6 @@
 /** The answer, or undefined when it takes longer than that many milliseconds. Its work goes on. */
 export const within = <T>(time: number, answer: Promise<T>): Promise<T | undefined> =>
   Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, time))]);
+
+/** Lets some milliseconds pass. */
+export const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));

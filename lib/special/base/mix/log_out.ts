@@ -12,8 +12,11 @@ import { BasePKG, DashboardData } from '../package/base_package.ts';
 import { GalleryConfig } from '../package/gallery_config.ts';
 import { ProfileMix } from './profile_mix.ts';
 
-/** The phone's own language and its error list aren't the customer's. */
-const kept = ['LANGUAGE', 'LANGUAGES', 'google.message_id', 'ERRORS'];
+/**
+ * The phone's own language and its error list aren't the customer's. What a wallet has paid must reach its order, also when
+ * the session ends in between.
+ */
+const kept = ['LANGUAGE', 'LANGUAGES', 'google.message_id', 'ERRORS', 'WALLET_PAYMENTS'];
 const secrets = ['TOKEN', 'SECRET_KEY', 'USERNAME', 'PASSWORD'];
 
 /** Forgets what the phone holds of a customer. */

@@ -2,6 +2,7 @@ import type { BaseProvider } from '#core/base/provider.ts';
 import type { Answer } from '#core/http.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { wait } from '#core/within.ts';
 import { Config } from '#global/config.ts';
 import { type AppPayment, paymentApps } from '#platform/payment_apps.ts';
 import { errorText } from '../../base/dialog/message_dialog.tsx';
@@ -41,8 +42,6 @@ type Way = (order: OrderToPay, method: PaymentItem) => Promise<Attempt>;
 /** A gateway tells the brand's server of a payment by a way of its own, which may take a moment longer. */
 const patience = [0, 2000];
 
-const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
-
 const paid = (title?: string, url?: string): Payment => ({
   ...{ state: 'paid', title, url },
   message: RewardTrans.$thankForPurchase,
@@ -72,7 +71,7 @@ export class PaymentMix {
   /** All ways to pay in the server's order, those that are switched off included; cash when the server names none. */
   async getPayments({ locationId }: { locationId?: number | string } = {}): Promise<PaymentItem[]> {
     const { body } = await this.#server.getPaymentGateway({ locationId });
-    const offered = (body?.data ?? []).map(PaymentItem.fromData);
+    const offered = (body?.data ?? []).filter(({ id }) => id !== '').map(PaymentItem.fromData);
     const items = offered.length > 0 ? offered : [PaymentItem.basic()];
     return BaseScope.enablePayoo ? [...items, PaymentItem.payoo()] : items;
   }

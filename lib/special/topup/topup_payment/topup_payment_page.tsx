@@ -17,7 +17,7 @@ export function TopUpPaymentPage(props: TopUpPaymentProps) {
     <BasePage provider={provider} appBar={{ text: TopupTrans.$payTitle, backArrow: true }}>
       <div className={styles.page}>
         <div className={styles.list}>
-          <Amount label={TopupTrans.$currentBalance} value={balance ?? 0} />
+          <Amount label={TopupTrans.$currentBalance} value={balance} />
           <Amount label={TopupTrans.$amountToPay} value={props.topupPremayment} />
           <BounceTap className={`${BaseText.smallNormal} ${styles.terms}`} onTap={provider.onPolicyPressed}>
             {TopupTrans.$agreeTo}
@@ -32,11 +32,11 @@ export function TopUpPaymentPage(props: TopUpPaymentProps) {
   );
 }
 
-function Amount({ label, value }: { label: string; value: number }) {
+function Amount({ label, value }: { label: string; value: number | undefined }) {
   return (
     <div className={styles.amount}>
       <span className={BaseText.description}>{label}</span>
-      <strong className={BaseText.largeUpperBold}>{numberToCurrency(value, ' ₫')}</strong>
+      <strong className={BaseText.largeUpperBold}>{value === undefined ? '…' : numberToCurrency(value, ' ₫')}</strong>
     </div>
   );
 }

@@ -2,6 +2,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import type { Answer } from '#core/http.ts';
 import { router } from '#core/navigator.ts';
+import { wait } from '#core/within.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import type { ReferenceData } from '../../base/model/references_model.ts';
@@ -23,6 +24,9 @@ export interface TopUpPaymentProps {
 
 /** "none": no money has moved. "unknown": nobody can tell yet. */
 type Ended = TopUpResult | 'none' | 'unknown';
+
+/** The wallet may still be at it when the connection breaks. */
+const answerTime = 2000;
 
 /** The service refused, so no money has moved. After any other failure it may have. */
 const isRefused = ({ status }: Answer<unknown>) => status >= 400 && status < 500 && status !== 408;
@@ -62,17 +66,16 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
 
   onConfirm = () =>
     this.once(async () => {
-      if (!(await this.#canPay())) return MessageDialog.show(this.view, ProductTrans.$selectAnotherPaymentMethod);
+      const { topupPremayment: amount, orderId = 0 } = this.view.props;
+      // A payment whose answer was lost needs no second one, whatever it has left in the wallet.
+      if (!WalletJournal.find(orderId)) {
+        if (this.balanceNotifier.value === undefined) await this.getTopUPofCustomer();
+        const balance = this.balanceNotifier.value;
+        if (balance === undefined) return MessageDialog.show(this.view, BaseTrans.$hasError);
+        if (balance < amount) return MessageDialog.show(this.view, ProductTrans.$selectAnotherPaymentMethod);
+      }
       if (await ConfirmDialog.show(this.view, TopupTrans.$confirmPayment)) await this.confirmPayment();
     });
-
-  /** A payment whose answer was lost may have left too little for a second one, and needs none. */
-  async #canPay() {
-    const { topupPremayment: amount, orderId = 0 } = this.view.props;
-    if (WalletJournal.find(orderId)) return true;
-    if (this.balanceNotifier.value === undefined) await this.getTopUPofCustomer();
-    return (this.balanceNotifier.value ?? 0) >= amount;
-  }
 
   async confirmPayment() {
     const { topupPremayment: amount, orderId } = this.view.props;
@@ -98,7 +101,10 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     await WalletJournal.write(orderId, { amount });
     const answer = await TopupPKG.of(this.view).orderTopupPrepaid({ orderId, paymentAmount: amount });
     const link = resultLink(answer);
-    if (!link && !isRefused(answer)) return this.#findPayment(orderId);
+    if (!link && !isRefused(answer)) {
+      await wait(answerTime);
+      return this.#findPayment(orderId);
+    }
     const result = link ? resultOf(link) : 'none';
     if (typeof result === 'string') await WalletJournal.remove(orderId);
     else await WalletJournal.write(orderId, { ...result, amount });
