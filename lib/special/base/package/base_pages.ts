@@ -1,6 +1,8 @@
 import { boolOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import type { CameraScreenType } from '../page/camera/camera_provider.ts';
+import type { ImageReviewsProps } from '../page/image_reviews/image_reviews_provider.ts';
 
 const callback = <A extends unknown[]>(value: unknown) =>
   typeof value === 'function' ? (value as (...args: A) => unknown) : undefined;
@@ -29,9 +31,23 @@ const accumulation = (role: 'Customer' | 'Staff') =>
     },
   );
 
+const cameraScreen = (type: CameraScreenType) =>
+  page(
+    async () => (await import('../page/camera/camera_screen.tsx')).CameraScreen,
+    (args) => {
+      const { access_gallery, title_appbar } = mapOf(args);
+      return { type, accessGallery: boolOf(access_gallery), title: stringOf(title_appbar) };
+    },
+  );
+
+const imageReviews = page(
+  async () => (await import('../page/image_reviews/image_reviews.tsx')).ImageReviews,
+  (args) => args as ImageReviewsProps,
+);
+
 /** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
 const comingPages = [
-  ...['profile_edit', 'setting_page', 'camera_screen_takeimage', 'camera_screen_capturebill', 'gallery_capture'],
+  ...['profile_edit', 'setting_page'],
   ...['brand', 'brand_search', 'brand_detail', 'select_brand', 'invitation', 'membership_new', 'live_stream'],
   ...['error', 'error_list'],
   ...['support_center', 'support_center_detail', 'support_center_option'],
@@ -84,6 +100,10 @@ export const basePages: PageTable = () => ({
   ),
   accumulate_customer: accumulation('Customer'),
   accumulate_staff: accumulation('Staff'),
+  camera_screen_takeimage: cameraScreen('TakeImage'),
+  camera_screen_capturebill: cameraScreen('Capturebill'),
+  // Without a picture there is nothing to look at.
+  gallery_capture: (args) => (mapOf(args).imagePath instanceof File ? imageReviews(args) : undefined),
   verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
   order_unpaid: page(async () => (await import('../page/un_completed_orders/order_unpaid_page.tsx')).OrderUnpaidPage),
 });

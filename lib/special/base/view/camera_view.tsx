@@ -1,6 +1,9 @@
 import { useLayoutEffect, useRef } from 'react';
-import type { LiveCamera } from '#platform/camera.ts';
+import type { LiveCamera, NoCamera } from '#platform/camera.ts';
+import { BaseText } from '../package/base_text.ts';
+import { BaseTrans } from '../package/base_trans.ts';
 import styles from './camera_view.module.css';
+import { TintedIcon } from './tinted_icon.tsx';
 
 interface CameraViewProps {
   camera: LiveCamera;
@@ -18,4 +21,26 @@ export function CameraView({ camera, mirrored }: CameraViewProps) {
     return () => camera.video.remove();
   }, [camera]);
   return <div ref={place} className={`${styles.view} ${mirrored ? styles.mirrored : ''}`} />;
+}
+
+const reasons: Record<NoCamera | 'unreadable', () => string> = {
+  refused: () => BaseTrans.$permissionCamera,
+  missing: () => BaseTrans.$cameraMissing,
+  busy: () => BaseTrans.$cameraBusy,
+  unreadable: () => BaseTrans.$hasError,
+};
+
+interface CameraPromptProps {
+  reason: keyof typeof reasons;
+  onTap: () => unknown;
+}
+
+/** Stands where the camera should be: a tap anywhere does what can be done. */
+export function CameraPrompt({ reason, onTap }: CameraPromptProps) {
+  return (
+    <button type="button" className={`${styles.prompt} ${BaseText.smallUpperNormal}`} onClick={onTap}>
+      <TintedIcon asset="lib/special/base/asset/image/camera.svg" size={48} />
+      {reasons[reason]()}
+    </button>
+  );
 }

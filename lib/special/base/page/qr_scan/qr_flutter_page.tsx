@@ -5,12 +5,10 @@ import { useProvider } from '#core/base/use_provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { type Opened, router } from '#core/navigator.ts';
 import type { ScannedCode } from '#platform/code_reader.ts';
-import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
-import { CameraView } from '../../view/camera_view.tsx';
-import { TintedIcon } from '../../view/tinted_icon.tsx';
+import { CameraPrompt, CameraView } from '../../view/camera_view.tsx';
 import styles from './qr_flutter_page.module.css';
-import { type NoScan, QrFlutterProvider, type ScannerWishes } from './qr_flutter_provider.ts';
+import { QrFlutterProvider, type ScannerWishes } from './qr_flutter_provider.ts';
 
 export type { ScannedCode };
 
@@ -24,7 +22,7 @@ export function QrFlutterPage({ type = 'DEFAULT', openCamera, onScan }: Partial<
   return (
     <BasePage provider={provider} appBar={{ text: BaseTrans.$scanQr, backArrow: true }}>
       {typeof camera === 'string' ? (
-        <Prompt reason={camera} onTap={() => provider.retry()} />
+        <CameraPrompt reason={camera} onTap={() => provider.retry()} />
       ) : (
         <div className={styles.scanner}>
           {camera && <CameraView camera={camera} />}
@@ -38,22 +36,6 @@ export function QrFlutterPage({ type = 'DEFAULT', openCamera, onScan }: Partial<
 /** Opens the scanner over a screen; `route` of the answer closes it. */
 QrFlutterPage.scanDefault = (_view: BaseView, onScan: (code: ScannedCode) => unknown): Opened<never> =>
   router.showPage<never>(<QrFlutterPage onScan={onScan} />);
-
-const reasons: Record<NoScan, () => string> = {
-  refused: () => BaseTrans.$permissionCamera,
-  missing: () => BaseTrans.$cameraMissing,
-  busy: () => BaseTrans.$cameraBusy,
-  unreadable: () => BaseTrans.$hasError,
-};
-
-function Prompt({ reason, onTap }: { reason: NoScan; onTap: () => unknown }) {
-  return (
-    <button type="button" className={`${styles.prompt} ${BaseText.smallUpperNormal}`} onClick={onTap}>
-      <TintedIcon asset="lib/special/base/asset/image/camera.svg" size={48} />
-      {reasons[reason]()}
-    </button>
-  );
-}
 
 /** Where the code belongs; the rest of the picture is dimmed. */
 function Frame() {

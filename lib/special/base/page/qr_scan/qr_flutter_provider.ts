@@ -1,9 +1,6 @@
-import { BaseNotifier } from '#core/base/notifier.ts';
-import { BaseProvider } from '#core/base/provider.ts';
-import { camera, type LiveCamera, type NoCamera } from '#platform/camera.ts';
+import { camera, type LiveCamera } from '#platform/camera.ts';
 import { type CodeKind, CodeReader, type ScannedCode } from '#platform/code_reader.ts';
-import type { PermissionStatus } from '#platform/system_settings.ts';
-import { PermissionMix } from '../../mix/permission_mix.ts';
+import { LiveCameraProvider } from '../../mix/live_camera_provider.ts';
 
 /** `QRCODE`: square codes; `BARCODE`: bars; `DEFAULT`: all. */
 export type QrFlutterScanType = 'QRCODE' | 'BARCODE' | 'DEFAULT';
@@ -18,104 +15,40 @@ export interface ScannerWishes {
   onScan?: (code: ScannedCode) => unknown;
 }
 
-/** Why nothing can be scanned. */
-export type NoScan = NoCamera | 'unreadable';
-
 /** Milliseconds between two looks at the camera. */
-const rest = 100;
+const pause = 100;
 
-export class QrFlutterProvider extends BaseProvider<ScannerWishes> {
-  /** Undefined while it opens or rests. */
-  readonly cameraNotifier = new BaseNotifier<LiveCamera | NoScan | undefined>(undefined);
-  readonly #permission = new PermissionMix(this, {
-    permission: () => this.#open(),
-    requestPermission: () => this.#open(),
-  });
+export class QrFlutterProvider extends LiveCameraProvider<ScannerWishes, 'unreadable'> {
   #reader: CodeReader | undefined;
-  #isCovered = false;
-  #isAway = false;
 
-  /** Nobody is watched by a scanner that they don't see. */
-  get #isWanted() {
-    return this.mounted && !this.#isCovered && !this.#isAway && this.view.props.openCamera !== false;
+  protected override get isCameraWanted() {
+    return super.isCameraWanted && this.view.props.openCamera !== false;
   }
 
-  /** Opens or rests the camera, as the screen needs it now. */
-  follow() {
-    const { value } = this.cameraNotifier;
-    if (!this.#isWanted) this.#rest();
-    else if (!value) void this.once(() => this.#permission.request({ allowOpenSettings: false }));
+  protected override openCamera() {
+    return camera.open({ width: 640, height: 480 });
   }
 
-  /** The customer's tap where the camera should be. */
-  retry() {
-    return this.once(() => this.#permission.request());
-  }
-
-  override didPushNext() {
-    this.#isCovered = true;
-    this.follow();
-  }
-
-  override didPopNext() {
-    this.#isCovered = false;
-    this.follow();
-  }
-
-  override paused() {
-    this.#isAway = true;
-    this.#permission.onPaused();
-    this.follow();
-  }
-
-  override resume() {
-    this.#isAway = false;
-    this.follow();
-    return this.#permission.onResume();
+  protected override async onCameraOpened(live: LiveCamera) {
+    this.#reader ??= new CodeReader();
+    while (this.live === live) {
+      const codes = await this.#reader.read(live.video, kinds[this.view.props.type]);
+      if (this.live !== live) return;
+      if (!codes) return this.#giveUp();
+      for (const code of codes) queueMicrotask(() => this.view.props.onScan?.(code));
+      await new Promise((resolve) => setTimeout(resolve, pause));
+    }
   }
 
   override dispose() {
     super.dispose();
-    this.#rest();
     this.#reader?.close();
   }
 
-  #rest() {
-    const { value } = this.cameraNotifier;
-    if (typeof value !== 'object') return;
-    value.close();
-    this.cameraNotifier.value = undefined;
-  }
-
-  async #open(): Promise<PermissionStatus> {
-    const opened = await camera.open({ width: 640, height: 480 });
-    if (typeof opened === 'string') {
-      this.cameraNotifier.value = opened;
-      return opened === 'refused' ? 'denied' : 'unknown';
-    }
-    this.cameraNotifier.value = opened;
-    if (this.#isWanted) void this.#scan(opened);
-    else this.#rest();
-    return 'granted';
-  }
-
-  async #scan(live: LiveCamera) {
-    const isLive = () => this.cameraNotifier.value === live;
-    void live.lost.then(() => isLive() && this.#fail('busy'));
-    this.#reader ??= new CodeReader();
-    while (isLive()) {
-      const codes = await this.#reader.read(live.video, kinds[this.view.props.type]);
-      if (!isLive()) return;
-      if (!codes) this.#fail('unreadable');
-      for (const code of codes ?? []) queueMicrotask(() => this.view.props.onScan?.(code));
-      await new Promise((resolve) => setTimeout(resolve, rest));
-    }
-  }
-
-  #fail(reason: NoScan) {
-    this.#rest();
+  #giveUp() {
+    this.rest();
     this.#reader?.close();
     this.#reader = undefined;
-    this.cameraNotifier.value = reason;
+    this.cameraNotifier.value = 'unreadable';
   }
 }

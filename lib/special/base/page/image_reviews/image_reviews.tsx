@@ -1,0 +1,74 @@
+import { useLayoutEffect, useState } from 'react';
+import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { StateView } from '#core/base/state_view.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BaseButton } from '../../package/base_button.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { upperCaseFirst } from '../../util/utils.ts';
+import { BounceTap, SquareButton } from '../../view/square_button.tsx';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
+import styles from './image_reviews.module.css';
+import { type ImageReviewsProps, ImageReviewsProvider } from './image_reviews_provider.ts';
+
+/** A last look at a picture, which can be cropped. It closes with the confirmed one. */
+export function ImageReviews(props: ImageReviewsProps) {
+  const provider = useProvider((view) => new ImageReviewsProvider(view), props);
+  const isBroken = useNotifier(provider.brokenNotifier);
+  const { color } = props;
+  const confirm = BaseButton.primaryButton({ fontWeight: 400 });
+  return (
+    <BasePage
+      provider={provider}
+      appBar={{
+        text: BaseTrans.$editImage,
+        backArrow: true,
+        backgroundColor: color,
+        actions: !isBroken && <CropButton onTap={() => provider.cropImageFunc()} />,
+      }}
+      background={<div className={styles.background} />}
+      bottomNavigationBar={
+        <div className={styles.buttons}>
+          <SquareButton
+            text={upperCaseFirst(BaseTrans.$cancel)}
+            theme={BaseButton.negativeButton({ fontWeight: 400 })}
+            padding="14px 8px"
+            margin="0"
+            onTap={() => provider.view.route?.close()}
+          />
+          <SquareButton
+            text={upperCaseFirst(BaseTrans.$agree)}
+            theme={color ? { ...confirm, button: color, canvas: color } : confirm}
+            padding="14px 8px"
+            margin="0"
+            onTap={() => provider.comfirmImage()}
+          />
+        </div>
+      }
+    >
+      {isBroken ? <StateView state="failed" /> : <Picture provider={provider} />}
+    </BasePage>
+  );
+}
+
+function CropButton({ onTap }: { onTap: () => unknown }) {
+  return (
+    <BounceTap className={styles.crop} label={BaseTrans.$editPic} onTap={onTap}>
+      <TintedIcon asset="lib/special/base/asset/image/crop_image.svg" color="var(--app-bar-foreground)" />
+    </BounceTap>
+  );
+}
+
+function Picture({ provider }: { provider: ImageReviewsProvider }) {
+  const picture = useNotifier(provider.cropImageNotifier);
+  const [address, setAddress] = useState('');
+  useLayoutEffect(() => {
+    const shown = URL.createObjectURL(picture);
+    setAddress(shown);
+    return () => URL.revokeObjectURL(shown);
+  }, [picture]);
+  const onError = () => {
+    provider.brokenNotifier.value = true;
+  };
+  return address && <img className={styles.picture} src={address} alt={BaseTrans.$picture} onError={onError} />;
+}
