@@ -37,21 +37,22 @@ export class HeldStore {
   readonly #shelf: Shelf;
   readonly #held = new Map<string, string>();
   readonly #watched = new Map<string, () => void>();
+  /** What other windows have written, until somebody here watches the value. */
+  readonly #written = new Map<string, string | null>();
   #writing: Promise<void> = Promise.resolve();
 
   constructor(shelf: Shelf) {
     this.#shelf = shelf;
     shelf.watch?.((key, text) => {
-      if (!this.#watched.has(key)) return;
-      if (text === null) this.#held.delete(key);
-      else this.#held.set(key, text);
-      this.#watched.get(key)?.();
+      this.#written.set(key, text);
+      this.#take(key);
     });
   }
 
   /** Calls back whenever the value may have changed, also by another window of the browser. */
   watch(key: string, changed: () => void) {
     this.#watched.set(key, changed);
+    this.#take(key);
   }
 
   /** What is already held is newer than the shelf's copy. */
@@ -74,6 +75,7 @@ export class HeldStore {
   }
 
   hold(key: string, text: string) {
+    this.#written.delete(key);
     this.#held.set(key, text);
     this.#watched.get(key)?.();
   }
@@ -84,9 +86,20 @@ export class HeldStore {
   }
 
   remove(key: string) {
+    this.#written.delete(key);
     this.#held.delete(key);
     this.#watched.get(key)?.();
     return this.#queue(() => this.#shelf.remove(key));
+  }
+
+  #take(key: string) {
+    const text = this.#written.get(key);
+    const changed = this.#watched.get(key);
+    if (text === undefined || !changed) return;
+    this.#written.delete(key);
+    if (text === null) this.#held.delete(key);
+    else this.#held.set(key, text);
+    changed();
   }
 
   /** One after the other, so that the shelf ends with the newest value. */

@@ -30,6 +30,20 @@ test('signing out forgets all but what is kept, also after a restart', async () 
   expect((await restarted()).keys()).toEqual(['LANGUAGES']);
 });
 
+test('what another window of the browser writes reaches who watches it, also later', async () => {
+  const store = await restarted();
+  const write = (newValue: string | null) =>
+    dispatchEvent(new StorageEvent('storage', { key: 'preferences.CART', newValue }));
+  write('1');
+  expect(store.get('CART')).toBeUndefined();
+  const seen: unknown[] = [];
+  store.watch('CART', () => seen.push(store.get('CART')));
+  write('2');
+  await store.set('CART', '3');
+  write(null);
+  expect(seen).toEqual(['1', '2', '3', undefined]);
+});
+
 test('a full store keeps the app going', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   await preferences.set('MOORS', 'x'.repeat(6_000_000));
