@@ -61,6 +61,7 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     const answer = await RewardPKG.of(this.view).putPaymentGateway(orderId, method.id);
     if (!answer.body) return this.handleError(answer);
     this.#isChanged = true;
+    if (!this.mounted) return;
     const outcome = await this.payment.pay(method, { id: orderId, price: Math.min(price, due) });
     return this.#finish(keyOf(method), outcome);
   }
