@@ -4,6 +4,7 @@ import { Reward } from './model/reward.ts';
 import { RewardCategory } from './model/reward_category.ts';
 import { RewardHistory } from './model/reward_history.ts';
 import type { PaymentPayload } from './payment/payment_page/payment_provider.ts';
+import { readBrandReward } from './qr_scan/brand_reward.ts';
 import type { RewardDetailProps } from './reward_detail/reward_detail_provider.ts';
 
 const rewardDetail = async () => (await import('./reward_detail/reward_detail_page.tsx')).RewardDetailPage;
@@ -51,6 +52,19 @@ export const rewardPages: PageTable = () => ({
       const { location_id, qr_code } = mapOf(args);
       return { locationId: stringOf(location_id), qrCode: stringOf(qr_code) };
     },
+  ),
+  scan_qr_branch: page(
+    async () => (await import('./qr_scan/scan_qr_branch_page.tsx')).ScanQRBranchPage,
+    readBrandReward,
+  ),
+  qr_enter: page(async () => (await import('./qr_scan/qr_enter_page.tsx')).QREnterPage, readBrandReward),
+  qr_input_pin: page(
+    async () => (await import('./qr_scan/qr_input_pin_page.tsx')).QRInputPINPage,
+    (args) => ({ ...readBrandReward(args), qrCode: stringOf(mapOf(args).qrCode) }),
+  ),
+  qr_confirm: page(
+    async () => (await import('./qr_scan/qr_confirm_page.tsx')).QRConfirmPage,
+    (args) => ({ code: stringOf(mapOf(args).code) }),
   ),
   payment: page(
     async () => (await import('./payment/payment_page/payment_page.tsx')).PaymentPage,
