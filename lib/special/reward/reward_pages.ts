@@ -53,6 +53,7 @@ export const rewardPages: PageTable = () => ({
       return { locationId: stringOf(location_id), qrCode: stringOf(qr_code) };
     },
   ),
+  membership: page(async () => (await import('./membership/membership_page.tsx')).MembershipPage),
   scan_qr_branch: page(
     async () => (await import('./qr_scan/scan_qr_branch_page.tsx')).ScanQRBranchPage,
     readBrandReward,

@@ -332,8 +332,10 @@ export class BaseContext extends Context {
     return this.http.get(TopupBalance, 'topup/balance', this.internal);
   }
 
-  getRewards({ pageIndex = 1 } = {}) {
-    return this.http.get(BaseDataModel, 'rewards/mobile/rewards', { ...this.internal, params: { page: pageIndex } });
+  /** With `owner` those that the customer holds. */
+  getRewards({ pageIndex = 1, owner }: { pageIndex?: number; owner?: boolean } = {}) {
+    const params = { page: pageIndex, owner };
+    return this.http.get(BaseDataModel, 'rewards/mobile/rewards', { ...this.internal, params });
   }
 
   getRewardBrand({ pageIndex, title }: { pageIndex: number; title?: string }) {

@@ -48,7 +48,7 @@ const imageReviews = page(
 /** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
 const comingPages = [
   ...['profile_edit', 'setting_page'],
-  ...['brand', 'brand_search', 'brand_detail', 'select_brand', 'invitation', 'membership_new', 'live_stream'],
+  ...['brand', 'brand_search', 'brand_detail', 'select_brand', 'invitation', 'live_stream'],
   ...['error', 'error_list'],
   ...['support_center', 'support_center_detail', 'support_center_option'],
   ...['lucky_wheel', 'lucky_wheel_history', 'lucky_wheel_description', 'beer_wheel', 'virut_killer', 'dial'],
@@ -105,5 +105,6 @@ export const basePages: PageTable = () => ({
   // Without a picture there is nothing to look at.
   gallery_capture: (args) => (mapOf(args).imagePath instanceof File ? imageReviews(args) : undefined),
   verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
+  membership_new: page(async () => (await import('../page/membership/membership_page.tsx')).MembershipPage),
   order_unpaid: page(async () => (await import('../page/un_completed_orders/order_unpaid_page.tsx')).OrderUnpaidPage),
 });

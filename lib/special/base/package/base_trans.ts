@@ -21,4 +21,5 @@ export const BaseTrans = translation<keyof typeof vi>('base')(
   'hi_let_us_know_your_dob',
   'rank_up',
   'max_level',
+  'from_points',
 );

@@ -1,9 +1,14 @@
+import type { Datum } from '../model/level_information.ts';
 import type { Profile } from '../model/profile.ts';
 import { BaseScope } from '../package/base_scope.ts';
 import { BaseText } from '../package/base_text.ts';
 import { gradientText } from './gradient_text.ts';
 import { LevelArtwork } from './level_artwork.tsx';
 import styles from './profile_card.module.css';
+
+/** The second level's card is as light as its colours. */
+const inked = ({ index }: Datum, colors: readonly string[]) =>
+  gradientText(index === 1 ? ['#33393f', '#666d74', '#33393f'] : colors);
 
 /** The customer's membership card: level and points in the level's colours. */
 export function CardProfile({ profile: { level, pointUsableFull } }: { profile: Profile }) {
@@ -13,11 +18,11 @@ export function CardProfile({ profile: { level, pointUsableFull } }: { profile: 
         <LevelArtwork level={level} className={styles.artwork} />
         <div className={styles.texts}>
           {BaseScope.showLevelCard && (
-            <div className={`${BaseText.captionNormal} ${styles.level}`} style={gradientText(level.listColor)}>
+            <div className={`${BaseText.captionNormal} ${styles.level}`} style={inked(level, level.listColor)}>
               {level.title.toLocaleUpperCase('vi')}
             </div>
           )}
-          <div className={`${BaseText.largeNormal} ${styles.points}`} style={gradientText(level.listTextColor)}>
+          <div className={`${BaseText.largeNormal} ${styles.points}`} style={inked(level, level.listTextColor)}>
             {pointUsableFull}
           </div>
         </div>

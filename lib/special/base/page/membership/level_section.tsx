@@ -1,0 +1,95 @@
+import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
+import { asset } from '#core/asset.ts';
+import { useNotifier } from '#core/base/consumer.tsx';
+import type { BaseNotifier } from '#core/base/notifier.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import type { Datum } from '../../model/level_information.ts';
+import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { numberToDecimal } from '../../util/utils.ts';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
+import styles from './level_section.module.css';
+
+/** All levels in a row, and what the chosen one gives. */
+export function LevelSection({ indexNotifier }: { indexNotifier: BaseNotifier<number> }) {
+  const { indexLevel } = useNotifier(ProfileMix.profileNotifier);
+  const index = useNotifier(indexNotifier);
+  const levels = ProfileMix.globalLevel.data;
+  const level = levels[index];
+  if (levels.length === 0) return null;
+  return (
+    <section className={styles.section}>
+      <Strip levels={levels} reached={indexLevel} indexNotifier={indexNotifier} />
+      {level && <Benefits key={index} level={level} />}
+    </section>
+  );
+}
+
+interface StripProps {
+  levels: readonly Datum[];
+  /** The customer's own level. */
+  reached: number;
+  indexNotifier: BaseNotifier<number>;
+}
+
+/** Four levels fit the screen; the customer's own one comes into sight by itself. */
+function Strip({ levels, reached, indexNotifier }: StripProps) {
+  const selected = useNotifier(indexNotifier);
+  const [first] = useState(selected);
+  const strip = useRef<HTMLDivElement>(null);
+
+  useLayoutEffect(() => {
+    const list = strip.current!;
+    const own = list.children[first] as HTMLElement | undefined;
+    if (own) list.scrollTo({ left: own.offsetLeft + own.offsetWidth - list.clientWidth });
+  }, [first]);
+
+  const onKeyDown = ({ key, currentTarget }: KeyboardEvent) => {
+    const next = selected + ({ ArrowLeft: -1, ArrowRight: 1 }[key] ?? 0);
+    if (next === selected || !(next in levels)) return;
+    indexNotifier.value = next;
+    (currentTarget.children[next] as HTMLElement).focus();
+  };
+
+  return (
+    <div ref={strip} className={styles.strip} role="tablist" onKeyDown={onKeyDown}>
+      {levels.map((level, index) => (
+        <button
+          key={level.index}
+          type="button"
+          role="tab"
+          aria-selected={index === selected}
+          tabIndex={index === selected ? 0 : -1}
+          className={styles.level}
+          onClick={() => {
+            indexNotifier.value = index;
+          }}
+        >
+          <img src={asset(level.assetIcon(reached))} width="28" height="28" alt="" />
+          <span className={BaseText.smallLowerMedium}>{level.title}</span>
+        </button>
+      ))}
+    </div>
+  );
+}
+
+function Benefits({ level: { title, requiredPoint, description, listColor } }: { level: Datum }) {
+  return (
+    <div className={styles.benefits} role="tabpanel" aria-label={title}>
+      <h2 className={BaseText.normalLowerBold}>{title}</h2>
+      {requiredPoint > 0 && (
+        <p className={BaseText.description}>{BaseTrans.$fromPoints([numberToDecimal(requiredPoint)])}</p>
+      )}
+      <ul>
+        {description.map((benefit) => (
+          <li key={benefit} className={BaseText.smallUpperNormal}>
+            <span className={styles.mark} style={{ background: listColor[1] }}>
+              <TintedIcon asset="lib/special/base/asset/image/check.svg" size={14} />
+            </span>
+            {benefit}
+          </li>
+        ))}
+      </ul>
+    </div>
+  );
+}

@@ -1,0 +1,31 @@
+import { intOf, mapOf } from '#core/base/data_mix.ts';
+import { BaseNotifier } from '#core/base/notifier.ts';
+import { BaseProvider } from '#core/base/provider.ts';
+import { router } from '#core/navigator.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import { BasePKG } from '../../package/base_package.ts';
+
+/** What both membership pages do: they show the session, and have it refreshed. */
+export class MembershipProvider extends BaseProvider {
+  /** The level whose benefits are shown, the customer's own to begin with. */
+  readonly levelIndexNotifier = new BaseNotifier(ProfileMix.profile.indexLevel);
+  /** How many rewards the customer can use. */
+  readonly countRewardsNotifier = new BaseNotifier(0);
+
+  override onReady() {
+    void this.getProfile();
+    void this.onGetNumOfRewards();
+  }
+
+  getProfile = () => ProfileMix.mixProfile(this.view);
+
+  async onGetNumOfRewards() {
+    if (!ProfileMix.customerId) return;
+    const { body } = await BasePKG.of(this.view).getRewards({ owner: true });
+    if (body) this.countRewardsNotifier.value = intOf(mapOf(body.data.data).total);
+  }
+
+  openHistory = () => router.pushNamed('history');
+
+  navigateReward = () => router.pushNamed('reward_mine');
+}

@@ -1,0 +1,37 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { PullToRefresh } from '#core/base/pull_to_refresh.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { Config } from '#global/config.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { useReload } from '../../base/mix/reload_mix.ts';
+import { LevelSection } from '../../base/page/membership/level_section.tsx';
+import { MembershipMenu } from '../../base/page/membership/membership_menu.tsx';
+import { MembershipProvider } from '../../base/page/membership/membership_provider.ts';
+import { upperCaseFullFirst } from '../../base/util/utils.ts';
+import { CardProfile } from '../../base/view/profile_card.tsx';
+import { RewardTrans } from '../reward_trans.ts';
+import { LevelProgress } from './level_progress.tsx';
+import styles from './membership_page.module.css';
+
+/** The customer's card, the way from this level to the next, and what each level gives. */
+export function MembershipPage() {
+  const provider = useProvider((view) => new MembershipProvider(view));
+  const profile = useNotifier(ProfileMix.profileNotifier);
+  const reload = useReload(provider.getProfile);
+  const title = `${Config.title} ${upperCaseFullFirst(RewardTrans.$reward)}`;
+  return (
+    <BasePage provider={provider} appBar={{ title: <h1>{title}</h1>, backArrow: true }}>
+      <PullToRefresh onRefresh={reload}>
+        <div className={styles.column}>
+          <section className={styles.card}>
+            <CardProfile profile={profile} />
+            <LevelProgress profile={profile} />
+          </section>
+          <MembershipMenu provider={provider} />
+          <LevelSection indexNotifier={provider.levelIndexNotifier} />
+        </div>
+      </PullToRefresh>
+    </BasePage>
+  );
+}
