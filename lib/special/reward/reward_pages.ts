@@ -6,11 +6,28 @@ import { RewardHistory } from './model/reward_history.ts';
 import type { PaymentPayload } from './payment/payment_page/payment_provider.ts';
 import { readBrandReward } from './qr_scan/brand_reward.ts';
 import type { RewardDetailProps } from './reward_detail/reward_detail_provider.ts';
+import { RewardScope } from './reward_scope.ts';
 
 const rewardDetail = async () => (await import('./reward_detail/reward_detail_page.tsx')).RewardDetailPage;
 
 /** What a list hands on of the reward that is opened from it. */
 const shown = (reward: unknown) => (reward instanceof Reward ? reward : undefined);
+
+const historyPage = async () => (await import('./history/history_page.tsx')).HistoryPage;
+
+const history = page(historyPage, (args) => {
+  const { title, oder_only, history_filter } = mapOf(args);
+  return {
+    historyType: 'normal' as const,
+    title: stringOf(title) || undefined,
+    oderOnly: boolOf(oder_only),
+    historyFilter: history_filter === 'Invition' ? ('Invition' as const) : undefined,
+  };
+});
+
+const historyFilter = page(
+  async () => (await import('./history/history_filter/history_filter_page.tsx')).HistoryFilterPage,
+);
 
 /** The screens of rewards, points, orders and their payment. */
 export const rewardPages: PageTable = () => ({
@@ -53,6 +70,13 @@ export const rewardPages: PageTable = () => ({
       return { locationId: stringOf(location_id), qrCode: stringOf(qr_code) };
     },
   ),
+  history,
+  order_history: (args) => (RewardScope.orderHistoryType === 'Normal' ? history(args) : historyFilter(args)),
+  prescription: page(historyPage, (args) => ({
+    historyType: 'allowPayment' as const,
+    title: stringOf(args) || undefined,
+    oderOnly: false,
+  })),
   membership: page(async () => (await import('./membership/membership_page.tsx')).MembershipPage),
   scan_qr_branch: page(
     async () => (await import('./qr_scan/scan_qr_branch_page.tsx')).ScanQRBranchPage,

@@ -5,6 +5,7 @@ import type vi from './asset/language/vi.json';
 export const RewardTrans = translation<keyof typeof vi>('reward')(
   'rank_up',
   'max_level',
+  'count_products',
   'maximum_image',
   'payment_order',
   'minimum_amount',

@@ -1,4 +1,5 @@
 import { any, flag, int, many, maybe, model, one, real, text } from '#core/base/model.ts';
+import { removeDiacritics } from '../util/utils.ts';
 import { date } from './date.ts';
 import { OrderItemReview, variantText } from './list_product_review.ts';
 import { Location } from './location.ts';
@@ -6,13 +7,21 @@ import { Location } from './location.ts';
 export type StatusId = 'WaitForConfirm' | 'WaitForProcess' | 'Shipping' | 'Completed' | 'Cancelled';
 export type PaymentStatusId = 'WaitForPay' | 'Paid' | 'Failed';
 
+/** By the server's code and, where an answer has none, by its Vietnamese word. */
 const statusIds = new Map<string, StatusId>([
   ['wait_for_confirm', 'WaitForConfirm'],
   ['wait_for_process', 'WaitForProcess'],
   ['shipping', 'Shipping'],
   ['completed', 'Completed'],
   ['cancelled', 'Cancelled'],
+  ['cho xac nhan', 'WaitForConfirm'],
+  ['cho xu ly', 'WaitForProcess'],
+  ['van chuyen', 'Shipping'],
+  ['da hoan thanh', 'Completed'],
+  ['da huy', 'Cancelled'],
 ]);
+
+const onTheWay: readonly unknown[] = ['WaitForConfirm', 'WaitForProcess', 'Shipping'];
 
 const paymentStatusIds = new Map<string, PaymentStatusId>([
   ['wait_for_pay', 'WaitForPay'],
@@ -195,8 +204,21 @@ export class Order extends model({
   customer: maybe(one('customer', () => Customer)),
   imagesAttachments: many('images_attachments', () => ImagesAttachment),
 }) {
+  get #state() {
+    return statusIds.get(this.statusId) ?? statusIds.get(removeDiacritics(this.status).toLowerCase());
+  }
+
   get statusIdEnum(): StatusId {
-    return statusIds.get(this.statusId) ?? 'WaitForConfirm';
+    return this.#state ?? 'WaitForConfirm';
+  }
+
+  /** The customer can follow it. */
+  get isOnTheWay() {
+    return onTheWay.includes(this.#state);
+  }
+
+  get isEnded() {
+    return this.#state === 'Completed' || this.#state === 'Cancelled';
   }
 
   get paymentStatusIdEnum(): PaymentStatusId {

@@ -5,16 +5,14 @@ import { BaseProvider } from '#core/base/provider.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
 import { upperCaseFirst } from '#core/text_case.ts';
-import { BottomDialog } from '../../base/dialog/bottom_dialog.tsx';
 import { BaseText } from '../../base/package/base_text.ts';
-import { type MenuItem, MenuListView } from '../../base/view/menu_list_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
-import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import type { Reward } from '../model/reward.ts';
 import type { RewardCategory } from '../model/reward_category.ts';
 import { RewardScope } from '../reward_scope.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { RewardPicture } from '../view/reward_picture.tsx';
+import { choose, Selector, SelectorBar } from '../view/selector.tsx';
 import styles from './reward_category_page.module.css';
 import { RewardCategoryViewProvider, sorts } from './reward_category_provider.ts';
 
@@ -26,7 +24,7 @@ export function RewardCategoryPage({ category }: { category: RewardCategory }) {
     <BasePage provider={provider} appBar={{ text: RewardTrans.$reward, backArrow: true }}>
       <LoadMoreView
         provider={list}
-        buildHeader={<Selectors provider={list} />}
+        buildHeader={<Header provider={list} />}
         buildItemList={RewardCard}
         padding="0 0 12px"
         backgroundList="transparent"
@@ -35,26 +33,16 @@ export function RewardCategoryPage({ category }: { category: RewardCategory }) {
   );
 }
 
-function Selectors({ provider }: { provider: RewardCategoryViewProvider }) {
+function Header({ provider }: { provider: RewardCategoryViewProvider }) {
   const category = useNotifier(provider.categoryNotifier);
   const sort = useNotifier(provider.sortNotifier);
   return (
-    <div className={styles.selectors}>
+    <SelectorBar>
       <Selector label={RewardTrans.$rewardCategory} value={category.title} onTap={() => showFilter(provider)} />
       <Selector label={RewardTrans.$sort} value={sort.text()} onTap={() => showSort(provider)} />
-    </div>
+    </SelectorBar>
   );
 }
-
-const Selector = ({ label, value, onTap }: { label: string; value: string; onTap: () => unknown }) => (
-  <BounceTap className={styles.selector} onTap={onTap}>
-    <span className={BaseText.description}>{label}</span>
-    <span className={styles.value}>
-      <span className={BaseText.smallBold}>{value}</span>
-      <TintedIcon asset="lib/special/reward/asset/image/arrow_more.svg" size={12} className={styles.arrow} />
-    </span>
-  </BounceTap>
-);
 
 function showFilter(provider: RewardCategoryViewProvider) {
   const categories = provider.categoriesNotifier.value;
@@ -67,24 +55,12 @@ function showFilter(provider: RewardCategoryViewProvider) {
   }));
   const { title } = provider.categoryNotifier.value;
   const selected = categories.findLastIndex((category) => category.title === title);
-  choose(provider, RewardTrans.$rewardCategory, items, selected);
+  choose(provider.view, RewardTrans.$rewardCategory, items, selected);
 }
 
 function showSort(provider: RewardCategoryViewProvider) {
   const items = sorts.map((sort) => ({ text: sort.text(), onTap: () => provider.setSort(sort) }));
-  choose(provider, upperCaseFirst(RewardTrans.$sort), items, sorts.indexOf(provider.sortNotifier.value));
-}
-
-/** The sheet closes with the choice. */
-function choose({ view }: RewardCategoryViewProvider, title: string, items: readonly MenuItem[], selected: number) {
-  const closing = items.map((item) => ({
-    ...item,
-    onTap: () => {
-      sheet.route?.close();
-      void item.onTap?.();
-    },
-  }));
-  const sheet = BottomDialog.show(view, <MenuListView title={title} items={closing} selectedIndex={selected} />);
+  choose(provider.view, upperCaseFirst(RewardTrans.$sort), items, sorts.indexOf(provider.sortNotifier.value));
 }
 
 function RewardCard({ item: reward }: RowProps<Reward>) {

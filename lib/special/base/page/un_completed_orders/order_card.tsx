@@ -4,29 +4,24 @@ import type { Order } from '../../model/order.ts';
 import { BaseButton } from '../../package/base_button.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
-import { dateToString, removeDiacritics } from '../../util/utils.ts';
+import { dateToString } from '../../util/utils.ts';
 import { BounceTap, SquareButton } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import styles from './order_unpaid_page.module.css';
 
-const onTheWay = ['Cho xac nhan', 'Cho xu ly', 'Van chuyen'];
-const ended = ['', 'da hoan thanh', 'da huy'];
-
-/** The server tells the status in Vietnamese words. */
-function lookOf(status: string) {
-  const words = removeDiacritics(status);
-  const icon = onTheWay.includes(words) ? 'ic_shipping' : 'ic_shop';
-  return { icon: `lib/special/reward/asset/image/${icon}.svg`, isEnded: ended.includes(words.toLowerCase()) };
-}
+const folder = 'lib/special/reward/asset/image';
 
 export function OrderCard({ item: order }: RowProps<Order>) {
   const { id, name, status, createdAt, orderShippingAddress: address, paidAt, totalPrice = 0 } = order;
-  const { icon, isEnded } = lookOf(status);
   const open = () => router.pushNamed('review', { order_id: id });
   return (
-    <div className={`${styles.card} ${isEnded ? styles.ended : ''}`}>
+    <div className={`${styles.card} ${order.isEnded || !status ? styles.ended : ''}`}>
       <span className={`${BaseText.description} ${styles.date}`}>{dateToString(createdAt, 'dd/MM/yyyy, hh:mm')}</span>
-      <TintedIcon asset={icon} size={40} className={styles.icon} />
+      <TintedIcon
+        asset={`${folder}/${order.isOnTheWay ? 'ic_shipping' : 'ic_shop'}.svg`}
+        size={40}
+        className={styles.icon}
+      />
       <div className={styles.order}>
         <BounceTap className={`${BaseText.smallUpperMedium} ${styles.name}`} onTap={open}>
           {BaseTrans.$orderBuy}: {name}

@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import { BaseText } from '../../base/package/base_text.ts';
+import { dateToString } from '../../base/util/utils.ts';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import styles from './entry_card.module.css';
+
+interface EntryCardProps {
+  /** Over the rest: the store. */
+  header?: ReactNode;
+  date: Date | undefined;
+  /** Beside the date. */
+  amount?: string | undefined;
+  icon: string;
+  title: string;
+  address?: string | undefined;
+  status: string;
+  /** Nothing more is going to happen; what goes on stands in the brand's colour. */
+  isEnded: boolean;
+  /** Beside the status: what to do, or the points. */
+  end: ReactNode;
+  /** Opens what is behind it; there may be nothing. */
+  onTap?: (() => unknown) | undefined;
+}
+
+/** An order, or points that came or went, as a row of a history. */
+export function EntryCard({ header, date, amount, icon, title, address, status, isEnded, end, onTap }: EntryCardProps) {
+  const name = `${BaseText.smallUpperMedium} ${styles.name}`;
+  return (
+    <article className={`${styles.card} ${isEnded ? styles.ended : ''}`}>
+      {header}
+      <div className={styles.head}>
+        <span className={BaseText.description}>{dateToString(date, 'dd/MM/yyyy, HH:mm')}</span>
+        {amount && <span className={BaseText.largeLowerNormal}>{amount}</span>}
+      </div>
+      <div className={styles.content}>
+        <TintedIcon asset={icon} size={36} className={styles.icon} />
+        <div className={styles.texts}>
+          {onTap ? (
+            <BounceTap className={`${name} ${styles.link}`} onTap={onTap}>
+              {title}
+            </BounceTap>
+          ) : (
+            <span className={name}>{title}</span>
+          )}
+          {address && <span className={`${BaseText.smallLowerMedium} ${styles.address}`}>{address}</span>}
+          <div className={styles.foot}>
+            <span className={`${BaseText.description} ${styles.status}`}>{status}</span>
+            {end}
+          </div>
+        </div>
+      </div>
+    </article>
+  );
+}
+
+/** 25 is written +25 */
+export const signedPoints = (points: number) => `${points > 0 ? '+' : ''}${points.toLocaleString('vi-VN')}`;
+
+export const Points = ({ points = 0 }: { points: number | undefined }) => (
+  <span className={`${BaseText.normalLowerMedium} ${styles.points}`}>{signedPoints(points)}</span>
+);

@@ -1,0 +1,33 @@
+import { use } from 'react';
+import type { RowProps } from '#core/base/load_more_view.tsx';
+import type { Order } from '../../../base/model/order.ts';
+import { numberToCurrency } from '../../../base/util/utils.ts';
+import { RewardTrans } from '../../reward_trans.ts';
+import { EntryCard, Points } from '../entry_card.tsx';
+import { FollowButton } from '../follow_button.tsx';
+import { OrderList } from './order_list.ts';
+
+/** Where the order goes, or waits for the customer. */
+const addressOf = ({ orderShippingAddress, orderShippingType }: Order) =>
+  orderShippingAddress?.fullAddress.trim() || orderShippingType?.location?.fullAddress;
+
+/** An order with what is left to do, or the points that it has brought. */
+export function ItemRatingOrder({ item: order }: RowProps<Order>) {
+  const list = use(OrderList);
+  const { name, status, createdAt, totalPrice, earnedPoints } = order;
+  const open = () => list?.selectedItems(order);
+  const action = list?.isWaitForPay ? RewardTrans.$pay : RewardTrans.$follow;
+  return (
+    <EntryCard
+      date={createdAt}
+      amount={totalPrice === undefined ? undefined : numberToCurrency(totalPrice, ' ₫')}
+      icon="lib/special/reward/asset/image/ic_order_history.svg"
+      title={`${RewardTrans.$orderBuy}: #${name}`}
+      address={addressOf(order)}
+      status={status}
+      isEnded={order.isEnded}
+      end={order.isOnTheWay ? <FollowButton text={action} onTap={open} /> : <Points points={earnedPoints} />}
+      onTap={open}
+    />
+  );
+}

@@ -1,0 +1,66 @@
+import { use } from 'react';
+import { asset } from '#core/asset.ts';
+import type { RowProps } from '#core/base/load_more_view.tsx';
+import { router } from '#core/navigator.ts';
+import type { Order } from '../../../base/model/order.ts';
+import { BaseScope } from '../../../base/package/base_scope.ts';
+import { BaseText } from '../../../base/package/base_text.ts';
+import { dateToString, numberToCurrency } from '../../../base/util/utils.ts';
+import { FadeInImageView } from '../../../base/view/fade_in_image_view.tsx';
+import { BounceTap } from '../../../base/view/square_button.tsx';
+import { RewardTrans } from '../../reward_trans.ts';
+import { FollowButton } from '../follow_button.tsx';
+import styles from './item_rating_product.module.css';
+import { OrderList } from './order_list.ts';
+
+/** An order by its first product, which the customer can rate once it is there. */
+export function ItemRatingProduct({ item: order }: RowProps<Order>) {
+  const list = use(OrderList);
+  const { name, status, createdAt, totalPrice, orderItems, statusIdEnum } = order;
+  const [first] = orderItems;
+  const count = orderItems.reduce((sum, { quantity = 0 }) => sum + quantity, 0);
+  const variant = first?.variantTextFormat;
+  const open = () => list?.selectedItems(order);
+  return (
+    <article className={styles.card}>
+      <div className={styles.head}>
+        <BounceTap className={`${BaseText.smallUpperMedium} ${styles.link}`} onTap={open}>
+          #{name}
+        </BounceTap>
+        <span className={`${BaseText.tinyUpperMedium} ${styles.status} ${styles[statusIdEnum]}`}>{status}</span>
+      </div>
+      <div className={styles.product}>
+        <FadeInImageView src={first?.imagePath} width={92} height={80} fit="cover" borderRadius={6} />
+        <div className={styles.texts}>
+          <span className={`${BaseText.smallUpperMedium} ${styles.title}`}>{first?.title}</span>
+          {variant && (
+            <span className={BaseText.description}>
+              {RewardTrans.$variant}: {variant}
+            </span>
+          )}
+          <span className={`${BaseText.smallUpperNormal} ${styles.sum}`}>
+            {RewardTrans.$countProducts([String(count)])}
+            {totalPrice !== undefined && <b>{numberToCurrency(totalPrice, 'đ')}</b>}
+          </span>
+        </div>
+      </div>
+      <div className={styles.foot}>
+        <span className={`${BaseText.description} ${styles.date}`}>
+          <img src={asset('lib/special/reward/asset/image/clock.png')} width="11" height="11" alt="" />
+          {dateToString(createdAt, 'dd/MM/yyyy, HH:mm')}
+        </span>
+        <End order={order} onTap={open} />
+      </div>
+    </article>
+  );
+}
+
+function End({ order, onTap }: { order: Order; onTap: () => unknown }) {
+  const { id, statusIdEnum, paymentStatus, paymentStatusIdEnum } = order;
+  if (statusIdEnum === 'Cancelled') return <FollowButton text={RewardTrans.$seeDetail} onTap={onTap} />;
+  if (statusIdEnum !== 'Completed')
+    return <span className={`${BaseText.description} ${styles[paymentStatusIdEnum]}`}>{paymentStatus}</span>;
+  if (BaseScope.ratingType !== 'Product') return null;
+  const rate = () => router.pushNamed('rating_product', { order_id: id });
+  return <FollowButton light text={RewardTrans.$reviews} onTap={rate} />;
+}

@@ -1,0 +1,61 @@
+import { createContext, use } from 'react';
+import type { RowProps } from '#core/base/load_more_view.tsx';
+import type { History } from '../../base/model/history.ts';
+import type { Location } from '../../base/model/location.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { RewardTrans } from '../reward_trans.ts';
+import { EntryCard, Points, signedPoints } from './entry_card.tsx';
+import { FollowButton } from './follow_button.tsx';
+import styles from './history_row.module.css';
+import type { HistoryViewProvider } from './history_view_provider.ts';
+
+const folder = 'lib/special/reward/asset/image';
+
+const icons = new Map([
+  ['spent_from_affiliate_customer', 'ic_ spent_from_referred_customer'],
+  ['referred_to_customer', 'referral_code'],
+  ['completed_profile', 'ic_update_profile'],
+  ['order_created', 'ic_order_history'],
+  ['fast_repair_service', 'fast_repair_service'],
+  ['booking', 'ic_booking'],
+  ['spa_receipt', 'ic_booking'],
+  ['auto_receipt', 'ic_booking'],
+]);
+
+export const HistoryList = createContext<HistoryViewProvider | undefined>(undefined);
+
+export function HistoryRow({ item: entry }: RowProps<History>) {
+  const list = use(HistoryList);
+  const { data: bill, order, points, price = 0, location } = entry;
+  const open = list?.canOpen(entry) ? () => list.selecedItems(entry) : undefined;
+  const follows = bill !== undefined && order?.isOnTheWay === true;
+  return (
+    <EntryCard
+      header={location && <Store location={location} />}
+      date={entry.createdAt}
+      amount={follows && price > 0 ? signedPoints(points ?? 0) : undefined}
+      icon={`${folder}/${icons.get(entry.type) ?? 'ic_reward'}.svg`}
+      title={entry.description}
+      address={order?.orderShippingAddress?.fullAddress}
+      status={bill ? (order?.status ?? '') : RewardTrans.$implementation}
+      isEnded={!order || order.isEnded}
+      end={follows ? <FollowButton text={RewardTrans.$follow} onTap={open} /> : <Points points={points} />}
+      onTap={open}
+    />
+  );
+}
+
+const Store = ({ location: { name, fullAddress, imageUrl } }: { location: Location }) => (
+  <div className={styles.store}>
+    <FadeInImageView src={imageUrl} width={53} height={53} fit="cover" borderRadius={4} />
+    <div className={styles.place}>
+      <span className={BaseText.normalLowerBold}>{name}</span>
+      <span className={`${BaseText.description} ${styles.address}`}>
+        <TintedIcon asset={`${folder}/maker.svg`} size={12} color="var(--primary)" />
+        {fullAddress}
+      </span>
+    </div>
+  </div>
+);
