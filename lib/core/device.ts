@@ -1,16 +1,28 @@
 import { deviceInfo } from '#platform/device_info.ts';
 import { network } from '#platform/network.ts';
+import { preferences } from '#platform/preferences.ts';
 import { BaseNotifier } from './base/notifier.ts';
+
+let ownId = '';
 
 /** The phone as the servers know it; empty until the start has read it. */
 export const Device = {
-  deviceId: '',
   deviceName: '',
   model: '',
 
+  get deviceId() {
+    return preferences.getString('DEVICE_ID') ?? ownId;
+  },
+
   async init() {
     const { deviceId, deviceName, model } = await deviceInfo.read();
-    Object.assign(Device, { deviceId, deviceName, model });
+    ownId = deviceId;
+    Object.assign(Device, { deviceName, model });
+  },
+
+  /** To the servers this is another phone from now on, which no number has signed in with. */
+  renew() {
+    return preferences.set('DEVICE_ID', crypto.randomUUID());
   },
 };
 

@@ -16,6 +16,10 @@ export type Answer<T> =
   | { status: 200; redirectUrl: string; errors?: undefined; body: T }
   | { status: number; redirectUrl: string; errors?: JsonMap; body?: undefined };
 
+/** The server has done it, with or without a record to answer with. */
+export const hasSucceeded = (answer: Pick<Answer<unknown>, 'status'> | undefined) =>
+  answer !== undefined && answer.status >= 200 && answer.status < 300;
+
 type Value = string | number | boolean | null | undefined;
 export type Query = Record<string, Value | readonly Value[]>;
 export type Body = Record<string, unknown>;

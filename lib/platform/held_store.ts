@@ -1,3 +1,5 @@
+import { listen } from './listening.ts';
+
 /** Where a store keeps its texts for the next start. */
 export interface Shelf {
   keys(): Promise<string[]>;
@@ -31,6 +33,10 @@ export function browserShelf(prefix: string): Shelf {
     },
   };
 }
+
+/** A browser's tabs share its storage, not what they hold of it. Tells when another one has changed the text. */
+export const watchOtherTabs = (name: string, listener: () => void) =>
+  listen(window, 'storage', (event) => [name, null].includes((event as StorageEvent).key) && listener());
 
 /** Texts in memory with a copy on a shelf: a read sees a write at once, and a failing shelf stops nobody. */
 export class HeldStore {

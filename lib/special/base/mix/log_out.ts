@@ -1,9 +1,12 @@
 import { log } from '#core/base/logger.ts';
 import type { BaseView } from '#core/base/view.ts';
+import { Device } from '#core/device.ts';
 import { host } from '#core/host.ts';
+import { hasSucceeded } from '#core/http.ts';
 import { Moor } from '#core/moor.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { within } from '#core/within.ts';
 import { facebookSignIn } from '#platform/facebook_sign_in.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
@@ -13,10 +16,11 @@ import { GalleryConfig } from '../package/gallery_config.ts';
 import { ProfileMix } from './profile_mix.ts';
 
 /**
- * The phone's own language and its error list aren't the customer's. What a wallet has paid must reach its order, also when
+ * The phone's own language, id and error list aren't the customer's. What a wallet has paid must reach its order, also when
  * the session ends in between.
  */
-const kept = ['LANGUAGE', 'LANGUAGES', 'google.message_id', 'ERRORS', 'WALLET_PAYMENTS'];
+const kept = ['LANGUAGE', 'LANGUAGES', 'DEVICE_ID', 'google.message_id', 'ERRORS', 'WALLET_PAYMENTS'];
+const patience = 3000;
 const secrets = ['TOKEN', 'SECRET_KEY', 'USERNAME', 'PASSWORD'];
 
 /** Forgets what the phone holds of a customer. */
@@ -31,12 +35,20 @@ export async function clearSession() {
   await clearPrf();
 }
 
+/**
+ * Has the server ask for a code when the number signs in here again. Where it may not have heard of it, the phone becomes
+ * one that it has never seen.
+ */
+async function forgetDevice(view: BaseView | undefined) {
+  const answer = await within(patience, BasePKG.of(view).deleteDevicedId(PackageManager.deviceId));
+  if (!hasSucceeded(answer)) await Device.renew();
+}
+
 /** Ends the session on this phone, also without a connection, and goes back to where one signs in. */
 export async function logOut(view?: BaseView) {
   BasePKG.bus.fire(new DashboardData('showLoading'));
-  void BasePKG.of(view).deleteDevicedId(PackageManager.deviceId);
   const steps = [
-    () => host.stopPush(view),
+    () => Promise.allSettled([forgetDevice(view), host.stopPush(view)]),
     // First who asks, then what is held: answers that are still on the way are nobody's.
     () => PackageManager.clearToken(),
     () => clearSession(),

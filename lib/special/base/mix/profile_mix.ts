@@ -18,6 +18,21 @@ interface Standing {
   userBarcode: Uint8Array;
 }
 
+/** Tells one token from another, and nothing about it. */
+function markOf(token = '') {
+  let mark = 0;
+  for (let index = 0; index < token.length; index++) mark = (Math.imul(mark, 31) + token.charCodeAt(index)) | 0;
+  return String(mark);
+}
+
+/** What the phone holds of a person counts only for the token that it came with. */
+const session = {
+  keep: () => void preferences.set('SESSION', markOf(PackageManager.authorization)),
+  get isHeld() {
+    return preferences.getString('SESSION') === markOf(PackageManager.authorization);
+  },
+};
+
 /** Nobody waits long for level, points and bar code once the customer is known: they show when they come. */
 const restTimeLimit = 3000;
 
@@ -105,6 +120,7 @@ class Session {
     if (!this.hasProfile) return;
     const { profile, level, point, userBarcode } = news.profile ? this.#held : news;
     const keep = (key: string, value: unknown) => value && void preferences.set(key, JSON.stringify(value));
+    if (profile) session.keep();
     keep('PROFILE', profile);
     keep('LEVEL', level);
     keep('POINT', point);
@@ -113,6 +129,7 @@ class Session {
 
   setProfileAdmin(profile: ProfileAdmin) {
     this.profileAdminNotifier.value = ProfileAdmin.admin(profile);
+    session.keep();
     void preferences.set('PROFILEADMIN', JSON.stringify(this.profileAdmin));
   }
 
@@ -164,6 +181,7 @@ class Session {
 
   /** Brings back who was signed in at the end of the last run; false when nothing is held. */
   getLocalProfile() {
+    if (!session.isHeld) return false;
     const held = (key: string) => parseJson(preferences.getString(key));
     if (this.#isStaff) {
       const admin = held('PROFILEADMIN');

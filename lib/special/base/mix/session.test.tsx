@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { BaseView } from '#core/base/view.ts';
+import { Device } from '#core/device.ts';
 import { host } from '#core/host.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { preferences } from '#platform/preferences.ts';
@@ -68,6 +69,27 @@ test('an answer that comes after signing out is nobody’s', async () => {
   await late;
   expect(ProfileMix.hasProfile).toBe(false);
   expect(preferences.getString('PROFILE')).toBeUndefined();
+});
+
+test('what the phone holds of a customer counts for no other token', async () => {
+  await ProfileMix.mixProfile(view);
+  ProfileMix.clearSession();
+  PackageManager.setToken(`${world.name}.0907654321.test`);
+  expect([ProfileMix.getLocalProfile(), ProfileMix.hasProfile]).toEqual([false, false]);
+});
+
+test.each([
+  ['has forgotten it', 200, false],
+  ['refuses', 500, true],
+  ['never answers', 'silence', true],
+] as const)('after signing out the phone asks for a code again: the server %s', async (_case, answer, renewed) => {
+  await Device.init();
+  const old = Device.deviceId;
+  if (answer !== 200) await world.misbehave('DELETE api/v1/customers/devices', answer);
+  await logOut(view);
+  expect(Device.deviceId !== old).toBe(renewed);
+  await Device.init();
+  expect(Device.deviceId !== old).toBe(renewed);
 });
 
 test('signing out works offline, forgets the customer and keeps the phone’s language', async () => {

@@ -178,7 +178,7 @@ test('a stored token that the server refuses leads to the sign-in page, also fro
   await signedInAs('0901234567');
   await openApp();
   await arrive('dash_board');
-  await secureStore.set('TOKEN', refused);
+  await world.misbehave('GET api/v1/orders', 401);
   await openApp();
   await tap('OK');
   await arrive('login');
