@@ -27,12 +27,13 @@ interface RewardInfoPainterProps {
 /** The ticket that stands for a reward in every list: who offers it or where it counts, then what it brings. */
 export function RewardInfoPainter({ type, reward, usedAt, onUse, onTap }: RewardInfoPainterProps) {
   const { redeemPoints, remainingCount } = reward.rewardCampaign;
+  const isCounted = type === 'MINE' && remainingCount > 1;
   const isDetail = type === 'DETAIL_NORMAL' || type === 'DETAIL_MINE';
   return (
     <div className={styles.shadow}>
       <div className={styles.ticket}>
         {reward.isPartner ? <PartnerLogo reward={reward} /> : <Channel reward={reward} />}
-        <div className={styles.info}>
+        <div className={`${styles.info} ${isCounted ? styles.counted : ''}`}>
           <RewardLabelView reward={reward} />
           <div className={styles.row}>
             <div className={styles.text}>
@@ -59,9 +60,7 @@ export function RewardInfoPainter({ type, reward, usedAt, onUse, onTap }: Reward
             </div>
           )}
         </div>
-        {type === 'MINE' && remainingCount > 1 && (
-          <span className={`${BaseText.description} ${styles.count}`}>x{remainingCount}</span>
-        )}
+        {isCounted && <span className={`${BaseText.description} ${styles.count}`}>x{remainingCount}</span>}
       </div>
     </div>
   );
@@ -104,7 +103,7 @@ function Channel({ reward }: { reward: Reward }) {
             className={BaseText.tinyUpperMedium}
             style={{ padding: '2px 0', color: '#fff' }}
             minFontSize={7}
-            maxLines={2}
+            maxLines={3}
           >
             {text}
           </AutoSizeText>
