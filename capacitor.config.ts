@@ -20,6 +20,8 @@ export default {
     // The app shows messages itself while it is open.
     FirebaseMessaging: { presentationOptions: [] },
     LocalNotifications: { smallIcon: 'app_icon' },
+    // The first page ends it.
+    SplashScreen: { launchAutoHide: false },
     Keyboard: { resize: KeyboardResize.Native },
   },
 } satisfies CapacitorConfig;

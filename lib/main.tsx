@@ -1,7 +1,11 @@
 import './platform/older_phones.ts';
 import { secureStore } from './platform/secure_store.ts';
+import { splashScreen } from './platform/splash_screen.ts';
 import { start } from './start.tsx';
 
 // Somebody has signed in or out in another tab: whatever this one shows is no longer theirs.
 secureStore.watch('TOKEN', () => location.reload());
-void start(document.getElementById('app')!);
+start(document.getElementById('app')!).catch((error) => {
+  void splashScreen.hide();
+  reportError(error);
+});

@@ -61,6 +61,7 @@ function fillHost() {
 /** The edition's switches, set again at each restart. */
 function configure() {
   BaseDefaults.enableTopUp = true;
+  BaseScope.renew();
 }
 
 /** Makes everything ready for the first page. A step that fails is logged, and the start goes on. */

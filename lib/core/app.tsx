@@ -3,6 +3,7 @@ import { deviceInfo } from '#platform/device_info.ts';
 import { lifecycle } from '#platform/lifecycle.ts';
 import { orientation } from '#platform/orientation.ts';
 import { preferences } from '#platform/preferences.ts';
+import { splashScreen } from '#platform/splash_screen.ts';
 import { App } from './app_events.ts';
 import { followHistory } from './browser_history.ts';
 import { Connection } from './device.ts';
@@ -16,6 +17,16 @@ interface AppRootProps {
   configure(): void;
 }
 
+/** The phone's own splash makes way for the first page, however long its code takes. */
+function endSplash() {
+  const stop = router.shownNotifier.listen(() => {
+    if (router.topPage?.phase !== 'settled') return;
+    stop();
+    void splashScreen.hide();
+  });
+  return stop;
+}
+
 /** The whole interface: the stack of pages, from "landing" on. */
 export function AppRoot({ configure }: AppRootProps) {
   useEffect(() => {
@@ -25,12 +36,14 @@ export function AppRoot({ configure }: AppRootProps) {
       void router.restart('landing');
     };
     void orientation.lockPortrait();
+    const stopSplash = endSplash();
     open();
     const restart = () => {
       void preferences.remove('HELP');
       open();
     };
     const stops = [
+      stopSplash,
       Connection.init(),
       watchFullHeight(),
       App.restarts.listen(restart),

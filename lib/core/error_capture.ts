@@ -22,14 +22,23 @@ export async function captureException(error: unknown) {
   await crashReports.send(dsn, error, { transaction: packageName || 'unknow', extra });
 }
 
-/** Each browser has its own words for a lost connection, which is no fault. */
-const lostConnection = /fetch|network|load failed|internet connection|importing/i;
+/** The words of Chrome, Firefox and Safari for a lost connection. */
+const lostConnection = [
+  /^(failed to fetch|network ?error)/i,
+  /^error loading dynamically imported module/i,
+  /^(load failed|importing a module script failed|the (internet|network) connection|could not connect to the server)/i,
+  /^unable to preload css/i,
+];
+
+/** It is no fault of the app, so nobody needs to hear of it. */
+export const isLostConnection = (error: unknown) =>
+  error instanceof Error && lostConnection.some((words) => words.test(error.message));
 
 /** Reports what escapes every handler. */
 export function watchErrors() {
   const report = (error: unknown) => {
-    const offline = error instanceof TypeError && lostConnection.test(error.message);
-    if (!offline) captureException(error).catch((failure) => console.warn('The error report was not sent:', failure));
+    if (isLostConnection(error)) return;
+    captureException(error).catch((failure) => console.warn('The error report was not sent:', failure));
   };
   addEventListener('error', (event) => report(event.error));
   addEventListener('unhandledrejection', (event) => report(event.reason));

@@ -137,7 +137,7 @@ export class Http {
         message: response.statusText || host.text('has_error'),
         text: await response.text(),
       };
-      if (response.status !== 200) this.#report(url, request, outcome);
+      if (!hasSucceeded(response)) this.#report(url, request, outcome);
       return outcome;
     } catch {
       const [status, message] = signal.aborted ? [408, 'timeout'] : [0, ''];
@@ -233,7 +233,7 @@ function read<T>(model: Model<T>, { status, redirectUrl, message, text }: Outcom
   if (status === 200 && (body !== undefined || !model.reads))
     return { status: 200, redirectUrl, body: new model(body) };
   if (status === 200) return { status: 0, redirectUrl, errors: { message: host.text('has_error') } };
-  // The server refuses without a word, and so does the app.
-  if (status === 403) return { status, redirectUrl };
+  // The server refuses without a word, and so does the app. Nor is there one to say about a success without a record.
+  if (status === 403 || hasSucceeded({ status })) return { status, redirectUrl };
   return { status, redirectUrl, errors: isMap(body) ? body : { message } };
 }

@@ -26,15 +26,11 @@ async function attempt(action: () => Promise<boolean>) {
   }
 }
 
-/** Opens an address outside the app. Whoever calls has checked that it is a safe one. */
+/**
+ * Opens an address outside the app, and tells what came of it. Phones aren't asked before: they deny knowing most apps.
+ * Whoever calls has checked that the address is a safe one.
+ */
 export const launcher = {
-  canOpen(url: string): Promise<boolean> {
-    return attempt(async () => {
-      if (Capacitor.isNativePlatform()) return (await AppLauncher.canOpenUrl({ url })).value;
-      return isKnownToBrowsers(new URL(url, location.href));
-    });
-  },
-
   open(url: string): Promise<boolean> {
     return attempt(async () => {
       if (Capacitor.isNativePlatform()) return (await AppLauncher.openUrl({ url })).completed;

@@ -22,10 +22,9 @@ export const localNotifications = {
       if (Capacitor.getPlatform() === 'android') {
         await LocalNotifications.createChannel({ ...channel, importance: highest, vibration: true, lights: true });
       }
-      const extra = { payload };
-      await LocalNotifications.schedule({
-        notifications: [{ id, title, body, extra, channelId: channel.id, autoCancel: true }],
-      });
+      // Exact ones need a right for which Android would open its settings first.
+      const manner = { channelId: channel.id, autoCancel: true, isExactNotification: false };
+      await LocalNotifications.schedule({ notifications: [{ id, title, body, extra: { payload }, ...manner }] });
       return true;
     } catch {
       return false;

@@ -204,10 +204,15 @@ export class BaseProvider<P = unknown> {
     if (this.view.page) this.view.page.drawerNotifier.value = true;
   }
 
+  /** Servers refuse without a word, and so does the app; but not where someone waits to come in. */
+  protected get tellsRefusals() {
+    return false;
+  }
+
   /** Shows the server's errors, or that it didn't answer, and waits until they are read. */
   async handleError(answer: Answer<unknown> | undefined) {
-    if (!answer?.errors) return;
-    const isSilent = answer.status === 0 || answer.status === 408;
+    if (!answer || answer.body || (!answer.errors && !this.tellsRefusals)) return;
+    const isSilent = answer.status === 0 || answer.status === 408 || !answer.errors;
     await host.showErrors(this.view, isSilent ? host.text('has_error') : answer.errors);
   }
 }

@@ -238,7 +238,10 @@ const pull = (target: Element, distance: number) => drag(target, [100, 500], [10
 test.each([
   [{ errors: { name: ['Too short', 'Not allowed'] } }, 'Too short, Not allowed'],
   [{ message: 'Wrong code', status: 422 }, '422'],
-  [{ code: 7 }, '{code: 7}'],
+  [{ errors: [], message: 'Hết hàng' }, 'Hết hàng'],
+  [{ errors: {}, message: 'Hết hàng' }, 'Hết hàng'],
+  [{ errors: { items: [{ name: 'Hết hàng' }] } }, 'Hết hàng'],
+  [{ error: 'blocked' }, ''],
   [['First', 'Second'], 'First'],
   [[], ''],
   ['[[abc]]', '[abc]'],

@@ -41,7 +41,7 @@ export const MessageDialog = {
   show: (view: BaseView | undefined, message: string, title?: string) => open(view, { message, title }),
 
   showErrors: (view: BaseView | undefined, errors: unknown, { barrierDismissible, ...options }: ErrorOptions = {}) =>
-    open(view, { message: errorText(errors), isError: true, ...options }, barrierDismissible),
+    open(view, { message: messageOf(errors, options), isError: true, ...options }, barrierDismissible),
 
   showImage: (view: BaseView | undefined, { msg, ...options }: ImageOptions) =>
     open(view, { message: msg, ...options }),
@@ -69,25 +69,23 @@ function MessageView({ title, message, textButton = 'OK', isError, msgWidget, ..
   );
 }
 
-/** The one sentence of a server's error that a customer reads. "status" beats the rest, as the servers use it for texts. */
-export function errorText(errors: unknown): string {
-  const text = pick(errors);
-  return text.startsWith('[') && text.endsWith(']') ? text.slice(1, -1) : text;
-}
+/** No dialog stays without a word, unless it says by its title or its own view what is the matter. */
+const messageOf = (errors: unknown, { title, msgWidget }: ErrorOptions) =>
+  errorText(errors) || (errors === undefined && (title || msgWidget) ? '' : BaseTrans.$hasError);
 
-function pick(errors: unknown): string {
-  if (typeof errors === 'string') return errors;
-  if (Array.isArray(errors)) return errors.length > 0 ? written(errors[0]) : '';
+/**
+ * The one sentence of a server's error that a customer reads, or "". "status" beats the rest, as the servers use it for
+ * texts; then the first of the "errors" counts, then the "message".
+ */
+export function errorText(errors: unknown): string {
+  if (typeof errors === 'string') return errors.replace(/^\[(.*)\]$/s, '$1').trim();
+  if (Array.isArray(errors)) return written(errors[0]);
   if (!isMap(errors)) return '';
-  const { message, errors: inner, status } = errors;
-  if (status != null) return written(status);
-  if (inner != null) return written(isMap(inner) ? (Object.values(inner)[0] ?? inner) : inner);
-  return written(message ?? errors);
+  return written(errors.status) || written(errors.errors) || written(errors.message);
 }
 
 function written(value: unknown): string {
-  if (Array.isArray(value)) return `[${value.map(written).join(', ')}]`;
-  if (!isMap(value)) return String(value);
-  const entries = Object.entries(value).map(([key, entry]) => `${key}: ${written(entry)}`);
-  return `{${entries.join(', ')}}`;
+  if (Array.isArray(value)) return value.map(written).filter(Boolean).join(', ');
+  if (isMap(value)) return Object.values(value).map(written).find(Boolean) ?? '';
+  return String(value ?? '').trim();
 }

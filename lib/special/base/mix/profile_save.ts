@@ -1,5 +1,6 @@
 import type { JsonMap } from '#core/base/data_mix.ts';
 import type { BaseView } from '#core/base/view.ts';
+import { hasSucceeded } from '#core/http.ts';
 import { pictures } from '#platform/pictures.ts';
 import { MessageDialog } from '../dialog/message_dialog.tsx';
 import { Profile } from '../model/profile.ts';
@@ -43,7 +44,7 @@ export async function mixSaveMaster(
   if (fullName) profile.name = fullName;
   if (email) profile.email = email;
   const answer = await BasePKG.of(view).updateMaster(profile);
-  if (!answer.body) {
+  if (!hasSucceeded(answer)) {
     await MessageDialog.showErrors(view, answer.errors);
     return false;
   }
@@ -53,6 +54,7 @@ export async function mixSaveMaster(
 export async function updateAvatarMaster(view: BaseView, avatar: File) {
   const photo = avatar.size > largestPhoto ? await pictures.compress(avatar) : avatar;
   const answer = await BasePKG.of(view).updateAvatarMaster(photo);
-  if (!answer.body) await MessageDialog.showErrors(view, answer.errors);
-  return answer.body !== undefined;
+  const saved = hasSucceeded(answer);
+  if (!saved) await MessageDialog.showErrors(view, answer.errors);
+  return saved;
 }

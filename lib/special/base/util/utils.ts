@@ -74,11 +74,7 @@ const unsafeLink = /^(javascript|data|vbscript|blob|file|content|intent|about|fi
 /** Opens a link outside the app: web pages in the browser, other schemes (tel:, mailto:, messengers) by the system. */
 export async function launchURL(link: string) {
   const url = link.replace(/\s/g, '');
-  const opened =
-    !unsafeLink.test(url) &&
-    URL.canParse(url, location.origin) &&
-    (await launcher.canOpen(url)) &&
-    (await launcher.open(url));
+  const opened = !unsafeLink.test(url) && URL.canParse(url, location.origin) && (await launcher.open(url));
   if (!opened) throw new Error(`Could not launch ${url}`);
 }
 

@@ -24,7 +24,8 @@ test('tabs keep their place, and the start asks for everything once', async () =
   await expect.element(recipes).toBeInTheDocument();
   const calls = (await world.calls()).map(({ method, path }) => `${method} ${path}`);
   expect(calls.filter((call, index) => calls.indexOf(call) !== index)).toEqual([]);
-  expect(calls).toContain('POST api/v1/analytics');
+  const [opening] = await world.calls('POST api/v1/analytics');
+  expect(opening?.body).toMatchObject({ customer_id: expect.any(Number) });
 
   recipes.element().scrollIntoView();
   const place = recipes.element().getBoundingClientRect().top;
