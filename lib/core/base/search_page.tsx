@@ -95,7 +95,7 @@ interface RowsProps<T> {
 }
 
 /** Rows of one group are drawn together, and only near the screen. */
-const groupSize = 20;
+const groupSize = 10;
 
 /** The first rows show at once; the rest of a long answer follows without holding up a tap. */
 function Rows<T>({ list, ...rows }: RowsProps<T>) {
