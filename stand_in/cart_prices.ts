@@ -1,15 +1,35 @@
-import { products } from './content/products.ts';
+import { products, type Variant } from './content/products.ts';
 import type { Reward } from './content/rewards.ts';
 import type { World } from './world.ts';
 
-/** The goods of this world, with what is left of each. */
-export const goods = (_world: World) => structuredClone(products);
+const minute = 60_000;
+
+/** The goods of this world. While customers look at them, a sale ends and something sells out. */
+export function goods(_world: World) {
+  const shelf = structuredClone(products);
+  const change = (id: number, how: (variant: Variant) => Partial<Variant>) => () => {
+    for (const variant of shelf.find((product) => product.id === id)!.variants) Object.assign(variant, how(variant));
+  };
+  const fullPrice = ({ compare_at_price, price }: Variant) => ({
+    price: compare_at_price || price,
+    compare_at_price: 0,
+    percent: 0,
+  });
+  setTimeout(change(205, fullPrice), 10 * minute).unref();
+  setTimeout(
+    change(209, () => ({ inventory_quantity: 0, in_stock: false })),
+    20 * minute,
+  ).unref();
+  return shelf;
+}
 
 const dong = new Intl.NumberFormat('vi-VN');
 
 export interface CartLine {
   product_variant_id: number;
   quantity: number;
+  /** As the customer has seen it. */
+  price?: number;
   topping: { topping_item_id: number; quantity: number }[];
 }
 
@@ -21,19 +41,22 @@ export function linesOf(sent: unknown): CartLine[] | undefined {
   const lines = sent.map((line): CartLine | undefined => {
     const [product_variant_id, quantity] = [count(line?.product_variant_id), count(line?.quantity)];
     const topping = Array.isArray(line?.topping) ? line.topping : [];
-    return product_variant_id && quantity ? { product_variant_id, quantity, topping } : undefined;
+    return product_variant_id && quantity
+      ? { product_variant_id, quantity, topping, price: count(line.price) }
+      : undefined;
   });
   return lines.every((line) => line !== undefined) ? lines : undefined;
 }
 
 /** What one line costs, or why it can't be bought. */
-function lineOf(world: World, { product_variant_id, quantity, topping }: CartLine) {
+function lineOf(world: World, { product_variant_id, quantity, topping, price }: CartLine) {
   const product = world.part(goods).find(({ variants }) => variants.some(({ id }) => id === product_variant_id));
   const variant = product?.variants.find(({ id }) => id === product_variant_id);
   if (!product || !variant) return 'Có món không còn bán nữa, bạn xem lại giỏ hàng nhé';
   if (!variant.allows_to_buy || !variant.in_stock) return `${product.title} đã hết hàng`;
   if (variant.inventory_management && quantity > variant.inventory_quantity)
     return `${product.title} chỉ còn ${variant.inventory_quantity}`;
+  if (price !== undefined && price !== variant.price) return `Giá của ${product.title} vừa thay đổi`;
   const items = product.topping.flatMap((group) => group.items);
   const extras = topping.map(({ topping_item_id, quantity }) => {
     const price = items.find(({ id }) => id === topping_item_id)?.price;

@@ -38,7 +38,12 @@ const seal = (order: Order) =>
 export function takePayment(order: Order, amount: number) {
   order.prepaid += amount;
   if (order.prepaid < order.total_price) return;
-  Object.assign(order, { payment_status_id: 'paid', payment_status: 'Đã thanh toán', paid_at: now() });
+  Object.assign(order, {
+    payment_status_id: 'paid',
+    payment_status: 'Đã thanh toán',
+    paid_at: now(),
+    updated_at: now(),
+  });
 }
 
 /** Where the order is paid online; empty for a way to pay that needs no page. */

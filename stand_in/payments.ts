@@ -24,7 +24,7 @@ function openOrder(c: Call, id: unknown): Order | Response {
 }
 
 /** The app itself adds Payoo, where the brand's record allows it. */
-const accepted = [...gateways.filter(({ activated }) => activated), { id: 'payoo', name: 'Payoo' }];
+export const accepted = [...gateways.filter(({ activated }) => activated), { id: 'payoo', name: 'Payoo' }];
 
 export const paymentCalls = new Hono<Env>()
   .get('/v1/payment-gateway', signedIn, (c) => c.json({ data: gateways }))

@@ -12,19 +12,24 @@ import { type Env, refuse, type World } from './world.ts';
 /** What customers have ordered and how their points came and went; an order in both is the same record. */
 export const purchases = (_world: World) => structuredClone({ orders, histories });
 
-/** Adds points, or takes them when below 0, and tells it in the points history. Spending never costs the level. */
-export function credit(
-  world: World,
-  { points, profile }: Customer,
-  amount: number,
-  why: Pick<History, 'type' | 'category' | 'description'>,
-) {
+/** Adds points, or takes them when below 0. Spending never costs the level. */
+export function count({ points }: Customer, amount: number) {
   points.data += amount;
   if (amount < 0) points.usage -= amount;
   else points.points += amount;
   points.level_id = levels.filter(({ required_point }) => required_point <= points.points).length;
+}
+
+/** The same, told in the points history. */
+export function credit(
+  world: World,
+  customer: Customer,
+  amount: number,
+  why: Pick<History, 'type' | 'category' | 'description'>,
+) {
+  count(customer, amount);
   const { histories } = world.part(purchases);
-  histories.push(event(40_000 + histories.length, profile.id, { ...why, points: amount, created_at: now() }));
+  histories.push(event(40_000 + histories.length, customer.profile.id, { ...why, points: amount, created_at: now() }));
 }
 
 const newestFirst = (a: { created_at: string }, b: { created_at: string }) => b.created_at.localeCompare(a.created_at);

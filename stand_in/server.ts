@@ -13,6 +13,7 @@ import { brandApp } from './guard.ts';
 import { campaignCalls, information } from './information.ts';
 import { directions, mapService, mapTiles } from './map_service.ts';
 import { oneTimeCodes } from './one_time_codes.ts';
+import { ordersMoveOn } from './order_progress.ts';
 import { paymentCalls } from './payments.ts';
 import { billPages, brandPins, counter, qrServices } from './points.ts';
 import { purchaseCalls } from './purchases.ts';
@@ -56,6 +57,7 @@ const world = new Hono<Env>()
   .route('/bills', billPages)
   .route('/counter', counter)
   .use('/api/*', brandApp)
+  .use('/api/*', ordersMoveOn)
   .route('/api', signIn)
   .route('/api', account)
   .route('/api', information)

@@ -102,3 +102,22 @@ test('what happens in one world stays there, and so do its tokens', async () => 
   const stranger = await call('GET', 'api/v1/customers/me', undefined, { Authorization: `Bearer ${token}` });
   expect(stranger.status).toBe(401);
 });
+
+test.each([
+  ['cod', 'wait_for_process', 'wait_for_pay', 'completed'],
+  ['transfer', 'wait_for_process', 'paid', 'completed'],
+  ['vnpay', 'wait_for_confirm', 'wait_for_pay', 'wait_for_confirm'],
+])('an order by %s goes its way by itself, as soon as it may', async (payment_method, next, payment, last) => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const order_lines = [{ product_variant_id: 2011, quantity: 2 }];
+  const form = { order_lines, payment_method, name: 'Linh', phone: '0901234567', full_address: '42 Nguyễn Huệ' };
+  const { body: placed } = await call('POST', 'api/v2/orders', form);
+  const points = async () => (await call('GET', 'api/v1/reward-points')).body.data;
+  const before = await points();
+  const read = async () => (await call('GET', `api/v1/orders/${placed.data.id}`)).body;
+  vi.setSystemTime(Date.now() + 61_000);
+  expect(await read()).toMatchObject({ status_id: next, payment_status_id: payment });
+  vi.setSystemTime(Date.now() + 240_000);
+  expect(await read()).toMatchObject({ status_id: last });
+  expect((await points()) - before).toBe(last === 'completed' ? 7 : 0);
+});

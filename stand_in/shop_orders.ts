@@ -3,11 +3,11 @@ import { type CartLine, goods, linesOf, priceOf } from './cart_prices.ts';
 import { provinces } from './content/areas.ts';
 import type { Customer } from './content/customers.ts';
 import { now } from './content/day.ts';
-import { gateways } from './content/gateways.ts';
-import { type OrderAddress, order } from './content/orders.ts';
-import { stores } from './content/stores.ts';
+import { historyOf, type OrderAddress, order } from './content/orders.ts';
+import { type Store, stores } from './content/stores.ts';
 import { customerOnly } from './guard.ts';
 import { metres } from './map_places.ts';
+import { accepted } from './payments.ts';
 import { purchases } from './purchases.ts';
 import { type Fields, fieldsOf, invalid, lacking } from './requests.ts';
 import { heldCode } from './rewards.ts';
@@ -44,6 +44,19 @@ function shippingOf({ province_id, latitude, longitude, order_price, order_weigh
       },
     ],
   };
+}
+
+const minutesOf = (time = '') => {
+  const [hours = 0, minutes = 0] = time.split(':').map(Number);
+  return hours * 60 + minutes;
+};
+
+/** Stores hand orders over every half hour while they are open, today and on the next two days. */
+function takesOrdersAt({ open_time }: Store, [day, time]: string[]) {
+  const [opens = 0, closes = 0] = open_time.split('-').map(minutesOf);
+  const minutes = minutesOf(time);
+  const hoursAway = (Date.parse(`${day}T${time}:00+07:00`) - Date.now()) / 3_600_000;
+  return hoursAway > 0 && hoursAway < 72 && minutes >= opens && minutes <= closes && (minutes - opens) % 30 === 0;
 }
 
 const wrongCode = 'Mã ưu đãi không đúng hoặc đã hết hạn';
@@ -86,10 +99,12 @@ async function place(c: Call) {
   if (refusal) return refusal;
   const lines = linesOf(fields.order_lines);
   if (!lines) return invalid(c, { order_lines: 'Giỏ hàng của bạn đang trống' });
-  const gateway = gateways.find(({ id, activated }) => activated && id === fields.payment_method);
+  const gateway = accepted.find(({ id }) => id === fields.payment_method);
   if (!gateway) return invalid(c, { payment_method: 'Cửa hàng chưa nhận cách thanh toán này' });
   const pickUpAt = fields.pick_up_at ? stores.find(({ id }) => id === number(fields.location_id)) : undefined;
   if (fields.pick_up_at && !pickUpAt) return invalid(c, { location_id: 'Bạn hãy chọn cửa hàng để nhận' });
+  if (pickUpAt && !takesOrdersAt(pickUpAt, String(fields.pick_up_at).split(' ')))
+    return invalid(c, { pick_up_at: 'Cửa hàng không giao đơn vào giờ này, bạn chọn giờ khác nhé' });
   if (!pickUpAt && !fields.full_address) return invalid(c, { full_address: 'Bạn hãy nhập địa chỉ nhận hàng' });
 
   const code = String(fields.discount_code ?? '');
@@ -98,7 +113,7 @@ async function place(c: Call) {
   const shipping = pickUpAt ? 0 : number(fields.shipping_price);
   const price = priceOf(c.var.world, { lines, voucher: voucher?.reward, shipping });
   if (typeof price === 'string') return invalid(c, { order_lines: price });
-  const { orders } = c.var.world.part(purchases);
+  const { orders, histories } = c.var.world.part(purchases);
   const placed = order({
     id: Math.max(...orders.map(({ id }) => id)) + 1,
     by: c.var.customer.profile,
@@ -119,6 +134,7 @@ async function place(c: Call) {
   });
   Object.assign(placed, { payment_method: gateway.id, payment_method_name: gateway.name, promotion_code: code });
   orders.push(placed);
+  histories.push(historyOf(placed));
   voucher?.use(placed);
   take(c.var.world, lines);
   return c.json({ message: 'Đặt hàng thành công', data: placed });

@@ -1,4 +1,5 @@
 import type { Context } from 'hono';
+import { now } from './content/day.ts';
 
 /**
  * What a test wants a call to come to: a status, text that isn't JSON, no answer at all, or a late one. `lost`: the
@@ -25,6 +26,7 @@ export interface Call {
 /** One brand with its own customers and state. It is made when its name is first asked for. */
 export class World {
   readonly name: string;
+  readonly opened = now();
   readonly calls: Call[] = [];
   readonly faults: Fault[] = [];
   /** Laid over the brand's record, key by key. */

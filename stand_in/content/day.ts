@@ -9,4 +9,7 @@ export function day(days: number, time = '09:00') {
 
 export const minutesAgo = (minutes: number) => written(Date.now() - minutes * 60_000);
 
+/** The moment that many minutes after another. */
+export const later = (moment: string, minutes: number) => written(Date.parse(moment) + minutes * 60_000);
+
 export const now = () => minutesAgo(0);

@@ -65,7 +65,7 @@ export interface OrderAddress {
   postal_code: string;
 }
 
-const statuses = {
+export const statuses = {
   wait_for_confirm: 'Chờ xác nhận',
   wait_for_process: 'Chờ xử lý',
   shipping: 'Vận chuyển',
