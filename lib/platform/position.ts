@@ -49,7 +49,8 @@ async function askBrowser() {
 /** Where the phone is. */
 export const position = {
   permission(): Promise<PermissionStatus> {
-    return Geolocation.checkPermissions().then(statusOf, () => answered);
+    // A phone fails to tell while its positioning is switched off altogether.
+    return Geolocation.checkPermissions().then(statusOf, () => (Capacitor.isNativePlatform() ? 'denied' : answered));
   },
 
   /** Lets the system ask the customer, if it still does. */
