@@ -1,12 +1,61 @@
-import { mapOf, stringOf } from '#core/base/data_mix.ts';
+import { boolOf, intOf, isMap, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { ProductPayload } from '../base/model/product_payload.ts';
+import { BaseScope } from '../base/package/base_scope.ts';
+import { Reward } from '../reward/model/reward.ts';
 import type { PaymentItem } from '../reward/payment/payment_item.ts';
+import { ProductTrans } from './product_trans.ts';
+
+/** What a page of the shop has handed on, as long as it did. */
+function handedOn(args: unknown) {
+  const payload = mapOf(args).product_payload;
+  if (payload instanceof ProductPayload) return payload;
+  return isMap(payload) ? ProductPayload.saveData(payload) : undefined;
+}
+
+const productPage = (type: 'List' | 'Search') =>
+  page(
+    async () => (await import('./product/product_page.tsx')).ProductPage,
+    (args) => ({ type, payload: handedOn(args) ?? ProductPayload.saveData(args) }),
+  );
+
+/** Where each store sells its own goods, the customer chooses one on the way to the shop. */
+const storeFirst = (args: unknown) =>
+  PackageManager.getByRouteSettings('location_search', {
+    search_key: '',
+    title: ProductTrans.$searchAgency,
+    target_route: 'product',
+    product_payload: ProductPayload.saveData(args),
+  });
 
 /** The argument of a gateway's page is the payment's address. */
 const payment = (args: unknown) => ({ url: stringOf(args) });
 
 /** The screens of the shop and the checkout. */
 export const productPages: PageTable = () => ({
+  product: (args) => (BaseScope.setOrderLocation && !handedOn(args) ? storeFirst(args) : productPage('List')(args)),
+  product_search: productPage('Search'),
+  product_coupon: page(
+    async () => (await import('./product_coupon/product_coupon_page.tsx')).ProductCouponPage,
+    (args) => {
+      const { ordersJson, only_get_code, title, shipping_price } = mapOf(args);
+      return {
+        orders: Array.isArray(ordersJson) ? ordersJson : undefined,
+        onlyGetVoucher: boolOf(only_get_code),
+        title: stringOf(title),
+        shippingPrice: intOf(shipping_price),
+      };
+    },
+  ),
+  product_coupon_detail: page(
+    async () => (await import('./product_coupon_detail/product_coupon_detail_page.tsx')).ProductCouponDetailPage,
+    (args) => {
+      const { coupon, reward_code_data } = mapOf(args);
+      return { coupon: coupon instanceof Reward ? coupon : new Reward(coupon), code: stringOf(reward_code_data) };
+    },
+  ),
+  location_store: page(async () => (await import('./location_store/product_locations_page.tsx')).ProductLocationsPage),
   vn_pay: page(async () => (await import('./vn_pay/vn_pay_page.tsx')).VnPayPage, payment),
   pay_pal: page(async () => (await import('./pay_pal/pay_pal_page.tsx')).PayPalPage, payment),
   ale_pay: page(async () => (await import('./ale_pay/ale_pay_page.tsx')).AlePayPage, payment),

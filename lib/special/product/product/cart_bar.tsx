@@ -1,0 +1,44 @@
+import { useNotifier } from '#core/base/consumer.tsx';
+import { BaseText } from '../../base/package/base_text.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { ProductCarts } from '../product_carts.ts';
+import { ProductTrans } from '../product_trans.ts';
+import styles from './cart_bar.module.css';
+import type { ProductProvider } from './product_provider.ts';
+
+/** The applied voucher and what is in the cart, as long as there is anything. */
+export function CartBar({ provider }: { provider: ProductProvider }) {
+  useNotifier(ProductCarts.linesNotifier);
+  const { voucher, voucherTitle } = useNotifier(ProductCarts.termsNotifier);
+  const coupon = voucherTitle ?? voucher;
+  const hasGoods = ProductCarts.itemsSelected.length > 0;
+  if (!coupon && !hasGoods) return null;
+  return (
+    <div className={styles.bar}>
+      {coupon && <Coupon title={coupon} />}
+      {hasGoods && <Summary provider={provider} />}
+    </div>
+  );
+}
+
+const Coupon = ({ title }: { title: string }) => (
+  <div className={styles.coupon}>
+    <span className={`${BaseText.normalUpperBold} ${styles.title}`}>{ProductTrans.$applyCoupon([title])}</span>
+    <BounceTap className={styles.close} label={BaseTrans.$close} onTap={() => ProductCarts.removeVoucher()}>
+      <TintedIcon asset="lib/special/base/asset/image/close.svg" size={14} />
+    </BounceTap>
+  </div>
+);
+
+function Summary({ provider }: { provider: ProductProvider }) {
+  const { totalItemCount, strTotalPrice } = provider.summary;
+  return (
+    <BounceTap className={`${BaseText.normalUpperBold} ${styles.summary}`} onTap={provider.onTapProductCart}>
+      <span className={styles.count}>{totalItemCount}</span>
+      <span className={styles.price}>{strTotalPrice}</span>
+      <span className={styles.next}>{provider.isHotelService ? ProductTrans.$complete : ProductTrans.$viewCart}</span>
+    </BounceTap>
+  );
+}

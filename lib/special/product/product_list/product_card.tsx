@@ -1,0 +1,50 @@
+import { preferences } from '#platform/preferences.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { numberToCurrency } from '../../base/util/utils.ts';
+import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { priceText } from '../child/price_text.ts';
+import type { Product } from '../model/product.ts';
+import { Variant } from '../model/variant.ts';
+import { ProductScope } from '../product_scope.ts';
+import styles from './product_list.module.css';
+
+interface ProductCardProps {
+  product: Product;
+  onTap: () => unknown;
+}
+
+const comparesPrices = () =>
+  ProductScope.isShowPriceCompare && (preferences.getBool('SHOW_PRODUCT_COMPARE_PRICE') ?? false);
+
+export function ProductCard({ product, onTap }: ProductCardProps) {
+  const { title, imageUrl, price = 0 } = product;
+  const variant = product.variants[0] ?? new Variant();
+  const { compareAtPrice, percent, canBuy } = variant;
+  const compares = comparesPrices();
+  return (
+    <BounceTap className={styles.card} onTap={onTap}>
+      <span className={styles.picture} style={{ height: ProductScope.productImage || undefined }}>
+        <FadeInImageView src={imageUrl} fit="contain" />
+        {compares && ProductScope.isShowPercentCompare && percent !== 0 && (
+          <b className={`${BaseText.smallUpperBold} ${styles.percent}`}>{percent}%</b>
+        )}
+      </span>
+      <span className={styles.details}>
+        <span className={`${BaseText.smallUpperNormal} ${styles.title}`}>{title}</span>
+        <span className={styles.buy}>
+          <span className={`${BaseText.normalLowerBold} ${styles.price}`}>
+            {priceText(variant.price, { canBuy, short: true })}
+          </span>
+          <TintedIcon asset="lib/special/product/asset/image/plus.svg" size={16} color="var(--primary)" />
+        </span>
+        {compares && (
+          <span className={`${BaseText.description} ${styles.before}`}>
+            {compareAtPrice > price && <s>{numberToCurrency(compareAtPrice)}</s>}
+          </span>
+        )}
+      </span>
+    </BounceTap>
+  );
+}

@@ -1,0 +1,83 @@
+import { createContext, use } from 'react';
+import { useNotifier } from '#core/base/consumer.tsx';
+import type { RowProps } from '#core/base/load_more_view.tsx';
+import { SearchPage } from '#core/base/search_page.tsx';
+import { StateView } from '#core/base/state_view.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { FormView } from '../../base/view/form_view.tsx';
+import { SearchBoxView } from '../../base/view/search_box_view.tsx';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import { priceText } from '../child/price_text.ts';
+import type { Product } from '../model/product.ts';
+import { Variant } from '../model/variant.ts';
+import { ProductTrans } from '../product_trans.ts';
+import styles from './product_search_page.module.css';
+import { ProductSearchProvider } from './product_search_provider.ts';
+
+const Search = createContext<ProductSearchProvider | undefined>(undefined);
+
+/** Finds products by their words; what others look for is one tap away. */
+export function ProductSearchPage() {
+  const provider = useProvider((view) => new ProductSearchProvider(view));
+  const tags = <HotTrending provider={provider} />;
+  const nothing = (
+    <>
+      {tags}
+      <StateView state="nothing" text={ProductTrans.$noContentDisplay} />
+    </>
+  );
+  return (
+    <Search value={provider}>
+      <SearchPage
+        provider={provider}
+        appBar={{ text: ProductTrans.$search, backArrow: true }}
+        buildHeader={
+          <SearchBoxView
+            ref={provider.searchBox}
+            value={provider.textController}
+            hint={ProductTrans.$searchProduct}
+            onChange={provider.onSearch}
+            onClear={provider.clear}
+          />
+        }
+        buildInit={tags}
+        buildHeaderData={tags}
+        buildEmptyData={nothing}
+        buildEmptyQuery={nothing}
+        buildItemList={Found}
+      />
+    </Search>
+  );
+}
+
+function HotTrending({ provider }: { provider: ProductSearchProvider }) {
+  const tags = useNotifier(provider.hotTrending);
+  if (tags.length === 0) return null;
+  return (
+    <FormView title={ProductTrans.$hotSearch} titleStyle={BaseText.normalLowerBold} padding="16px" margin="0 0 9px">
+      <div className={styles.tags}>
+        {tags.map((tag) => (
+          <BounceTap key={tag} className={`${BaseText.smallNormal} ${styles.tag}`} onTap={() => provider.onSearch(tag)}>
+            {tag}
+          </BounceTap>
+        ))}
+      </div>
+    </FormView>
+  );
+}
+
+function Found({ item: product }: RowProps<Product>) {
+  const search = use(Search);
+  const { price, allowsToBuy: canBuy } = product.variants[0] ?? new Variant();
+  return (
+    <BounceTap className={styles.found} onTap={() => search?.showAddToCart(product)}>
+      <FadeInImageView src={product.imageUrl} width={75} height={75} fit="contain" borderRadius={4} />
+      <span className={styles.text}>
+        <span className={`${BaseText.smallUpperNormal} ${styles.title}`}>{product.title}</span>
+        <b className={`${BaseText.normalLowerBold} ${styles.price}`}>{priceText(price, { canBuy })}</b>
+      </span>
+    </BounceTap>
+  );
+}

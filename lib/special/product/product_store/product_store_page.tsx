@@ -1,0 +1,93 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { StateView } from '#core/base/state_view.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { useRoute } from '#core/navigator_view.tsx';
+import { BottomDialog } from '../../base/dialog/bottom_dialog.tsx';
+import type { ProductPayload } from '../../base/model/product_payload.ts';
+import { MenuListView } from '../../base/view/menu_list_view.tsx';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import { TabPages } from '../../base/view/tab_pages.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { ProductListView } from '../product_list/product_list_view.tsx';
+import { ProductTrans } from '../product_trans.ts';
+import styles from './product_store_page.module.css';
+import { ProductStoreProvider } from './product_store_provider.ts';
+
+/** The shop's goods by type, one page each, all narrowed down to the chosen collection. */
+export function ProductStorePage({ payload }: { payload: ProductPayload }) {
+  const provider = useProvider((view) => new ProductStoreProvider(view), { payload });
+  const text = payload.is_flash_sale ? 'Flash Sale' : ProductTrans.$productPageTitle;
+  const search = (
+    <BounceTap className={styles.button} label={ProductTrans.$search} onTap={provider.search}>
+      <TintedIcon asset="lib/special/product/asset/image/search.svg" size={20} />
+    </BounceTap>
+  );
+  return (
+    <BasePage provider={provider} appBar={{ text, backArrow: true, actions: search }}>
+      <Goods provider={provider} />
+    </BasePage>
+  );
+}
+
+function Goods({ provider }: { provider: ProductStoreProvider }) {
+  const { productTypes, productCollections } = provider;
+  const types = useNotifier(productTypes.listNotifier);
+  const collections = useNotifier(productCollections.listNotifier);
+  const failed = useNotifier(provider.failedNotifier);
+  useNotifier(productCollections.indexNotifier);
+  const isReady = types && collections;
+  if (failed && !isReady) return <StateView state="failed" onTap={() => provider.fetch()} />;
+  // Otherwise the first goods are on their way while types and collections are.
+  if (!isReady && provider.isDirected) return null;
+
+  const collectionId = productCollections.chosen?.id;
+  const page = (index: number) => {
+    const type = index === 0 ? '' : (types?.[index - 1]?.name ?? '');
+    return (
+      <div className={`${styles.list} ${isReady ? '' : styles.waiting}`}>
+        <ProductListView
+          key={`${type}/${collectionId}`}
+          type={type}
+          collectionId={collectionId}
+          payload={provider.view.props.payload}
+        />
+      </div>
+    );
+  };
+  return (
+    <TabPages
+      className={styles.tabs}
+      titles={[ProductTrans.$all, ...(types ?? []).map(({ name }) => name)]}
+      indexNotifier={productTypes.indexNotifier}
+      buildPage={page}
+      action={collections?.length ? <CollectionsButton provider={provider} /> : undefined}
+    />
+  );
+}
+
+function CollectionsButton({ provider }: { provider: ProductStoreProvider }) {
+  const open = () => BottomDialog.show(provider.view, <Collections provider={provider} />);
+  return (
+    <BounceTap className={styles.button} label={ProductTrans.$productFilterTitle} onTap={open}>
+      <TintedIcon asset="lib/special/product/asset/image/filter.svg" color="var(--text)" />
+    </BounceTap>
+  );
+}
+
+function Collections({ provider: { productCollections } }: { provider: ProductStoreProvider }) {
+  const route = useRoute();
+  const collections = useNotifier(productCollections.listNotifier) ?? [];
+  const titles = [ProductTrans.$all, ...collections.map(({ title }) => title)];
+  const choose = (index: number) => {
+    productCollections.indexNotifier.value = index;
+    route?.close();
+  };
+  return (
+    <MenuListView
+      title={ProductTrans.$productFilterTitle}
+      selectedIndex={useNotifier(productCollections.indexNotifier)}
+      items={titles.map((text, index) => ({ text, onTap: () => choose(index) }))}
+    />
+  );
+}
