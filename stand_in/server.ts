@@ -13,7 +13,6 @@ import { brandApp } from './guard.ts';
 import { campaignCalls, information } from './information.ts';
 import { directions, mapService, mapTiles } from './map_service.ts';
 import { oneTimeCodes } from './one_time_codes.ts';
-import { priceCalls } from './order_prices.ts';
 import { ordersMoveOn } from './order_progress.ts';
 import { paymentCalls } from './payments.ts';
 import { billPages, brandPins, counter, qrServices } from './points.ts';
@@ -67,7 +66,6 @@ const world = new Hono<Env>()
   .route('/api', announcementCalls)
   .route('/api', purchaseCalls)
   .route('/api', shop)
-  .route('/api', priceCalls)
   .route('/api', shopOrders)
   .route('/api', paymentCalls)
   .route('/api', rewardCalls)
