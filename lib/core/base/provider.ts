@@ -3,6 +3,7 @@ import { host } from '../host.ts';
 import type { Answer } from '../http.ts';
 import { router } from '../navigator.ts';
 import type { Package } from '../package.ts';
+import { PackageManager } from '../package_manager.ts';
 import { log } from './logger.ts';
 import { BusyNotifier } from './notifier.ts';
 import type { BaseView } from './view.ts';
@@ -204,9 +205,9 @@ export class BaseProvider<P = unknown> {
     if (this.view.page) this.view.page.drawerNotifier.value = true;
   }
 
-  /** Servers refuse without a word, and so does the app; but not where someone waits to come in. */
+  /** Servers refuse customers without a word, and so does the app; but not where someone waits to come in. */
   protected get tellsRefusals() {
-    return false;
+    return PackageManager.isLoginWithAccount;
   }
 
   /** Shows the server's errors, or that it didn't answer, and waits until they are read. */

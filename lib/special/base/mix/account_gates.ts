@@ -1,6 +1,8 @@
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { ConfirmDialog } from '../dialog/confirm_dialog.tsx';
+import { MessageDialog } from '../dialog/message_dialog.tsx';
 import { BaseTrans } from '../package/base_trans.ts';
 import { clearPrf } from './log_out.ts';
 import { ProfileMix } from './profile_mix.ts';
@@ -29,20 +31,28 @@ export function goOn(view: BaseView) {
   if (!ProfileMix.isGuest) void action?.(view);
 }
 
-/** Runs the action for customers with a verified phone number; others verify one first, and then it goes on. */
+/**
+ * Runs the action for customers with a verified phone number. Others verify one first, and then it goes on: it decides what
+ * becomes of the page that has asked for the number. Staff have none to verify, so the server says what they may do.
+ */
 export async function phoneAuthentic<T>(
   view: BaseView,
   action?: Action<T>,
   { canSkip = true } = {},
 ): Promise<T | undefined> {
+  if (ProfileMix.isGuest) return loginAuthentic(view, (here) => phoneAuthentic(here, action, { canSkip }));
   if (ProfileMix.profile.isVerifiedPhone) return action?.(view);
+  if (PackageManager.isLoginWithAccount) {
+    if (action) return action(view);
+    await MessageDialog.show(view, BaseTrans.$customersOnly);
+    return undefined;
+  }
   if (!(await ask(view, BaseTrans.$mustPhoneAuthentic))) return undefined;
   const onSuccess = async (_uid: string, phone: string, countryCode: string) => {
     const { onAuthenSuccess } = await import('./merge_social_mix.ts');
     if (!(await onAuthenSuccess(view, phone, countryCode)) || !page.route.isOpen) return;
-    if (!action) return router.popUntil('dash_board');
-    page.route.close();
-    void action(view);
+    if (action) void action(view);
+    else router.popUntil('dash_board');
   };
   const page = router.pushNamed('phone_authentic', { onSuccess, can_skip: canSkip });
   return undefined;

@@ -127,6 +127,10 @@ export class ProfileMenu {
 
   /** For who has an account with a verified phone number. */
   #verified(route: string, args?: unknown) {
-    return () => authentic(this.#view, open(route, args));
+    const openFromHere = () => {
+      router.popUntil('dash_board');
+      return open(route, args)();
+    };
+    return () => authentic(this.#view, openFromHere);
   }
 }

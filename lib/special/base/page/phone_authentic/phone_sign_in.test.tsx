@@ -234,7 +234,7 @@ test('who goes back and signs in anew stays signed in when the first answer come
 });
 
 test.each([
-  [200, ['login', 'dash_board'], 1],
+  [200, ['login', 'dash_board', 'phone_authentic'], 1],
   [500, ['login'], 0],
 ])('a customer of a social network proves a number first: link answers %i', async (status, pages, scans) => {
   await open('dash_board');
@@ -250,6 +250,23 @@ test.each([
   await expect.poll(() => router.stack.map(({ name }) => name)).toEqual(pages);
   await pause(50);
   expect(scan).toHaveBeenCalledTimes(scans);
+});
+
+test('a guest signs in before the number, and staff go on without one', async () => {
+  await open('dash_board');
+  ProfileMix.enterAsGuest();
+  await tap('Tích điểm');
+  await read('Bạn cần đăng nhập để tiếp tục. Đăng nhập ngay?', 'Có');
+  await arrive('login');
+
+  void router.pushNamed('dash_board');
+  await arrive('dash_board');
+  PackageManager.configVersion = 'Admin';
+  await tap('Tích điểm');
+  await expect.poll(() => scan.mock.calls.length).toBe(1);
+  void phoneAuthentic(scan.mock.calls[0]![0]);
+  await read('Tính năng này dành riêng cho khách hàng', 'OK');
+  expect(await world.calls('POST api/v2/customers/token')).toEqual([]);
 });
 
 test('the country is found by its name without accents, and its code stands before the number', async () => {
