@@ -174,7 +174,7 @@ export const stores: Store[] = [
   store({
     id: 14,
     name: 'NORVIK Garden Bến Nhà Rồng',
-    address: ['12 Nguyễn Tất Thành', 'Phường 12', 'Quận 4', 'TP. Hồ Chí Minh'],
+    address: ['12 Nguyễn Tất Thành', 'Phường 13', 'Quận 4', 'TP. Hồ Chí Minh'],
     at: [10.76593, 106.70892],
     open: '07:00 - 22:30',
     picture: 'store_garden',
