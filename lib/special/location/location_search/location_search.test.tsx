@@ -42,19 +42,29 @@ test('a marked store keeps its mark when the nearest come first, and is handed b
   const [far, near] = [store(1, 'Quán xa', 9.5), store(2, 'Quán gần', 2)];
   await world.misbehave(stores, { body: { data: [far, near, { id: 3, name: 'Không có trên bản đồ' }] } }, 1);
   const { picked } = await openPicker({ title: 'Nhận tại cửa hàng', selected_id: 1 });
-  await expect.element(marked).toHaveAccessibleName(/^Quán xa 1 Lê Lợi Khoảng cách: 9.5\skm$/);
+  await expect.element(marked).toHaveAccessibleName('Quán xa 1 Lê Lợi');
   await expect.element(page.getByText('Không có trên bản đồ')).not.toBeInTheDocument();
 
   await world.misbehave(stores, { body: { data: [near, far] } });
   place.resolve(hanoi);
   await expect.poll(() => page.getByRole('listitem').first().element().textContent).toContain('Quán gần');
-  await expect.element(marked).toHaveAccessibleName(/Quán xa/);
+  await expect.element(marked).toHaveAccessibleName(/^Quán xa 1 Lê Lợi Khoảng cách: 9.5\skm$/);
   const [first, second] = await world.calls(stores);
   expect(first?.query).toMatchObject({ q: '', map_latitude: '0', map_longitude: '0', selected_id: '1' });
   expect(second?.query).toMatchObject({ map_latitude: '21.0288', map_longitude: '105.8497' });
 
   await button('Chọn Chi Nhánh').click();
   expect(await picked).toMatchObject({ id: 1, name: 'Quán xa' });
+});
+
+test('the nearest store is marked as soon as the phone knows where it is', async () => {
+  const place = Promise.withResolvers<LatLng>();
+  phoneStandsAt(place.promise);
+  await openPicker();
+  await expect.element(button(/Thảo Điền/).first()).toBeVisible();
+  await expect.element(marked).not.toBeInTheDocument();
+  place.resolve(hanoi);
+  await expect.element(marked).toHaveAccessibleName(/Nhà Thờ/);
 });
 
 test('stores are narrowed by province and district', async () => {

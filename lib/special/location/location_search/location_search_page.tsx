@@ -114,7 +114,7 @@ function StoreRow({ item: store }: FoundRowProps<Location>) {
         <span className={`${BaseText.normalMedium} ${styles.name}`}>{store.name}</span>
         <span className={BaseText.description}>{store.fullAddress}</span>
       </span>
-      {store.distance > 0 && <Distance kilometres={store.distance} />}
+      {provider.knowsDistance && store.distance > 0 && <Distance kilometres={store.distance} />}
       <TintedIcon asset="lib/special/location/asset/image/marker_item_search.svg" size={20} color="var(--primary)" />
     </button>
   );

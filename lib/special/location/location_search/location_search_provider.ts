@@ -24,9 +24,6 @@ export interface StoreSearch {
   selectedId?: number;
 }
 
-/** How long the first list waits for the phone's place, so that it needn't change under the customer's eyes. */
-const patience = 1000;
-
 export class LocationSearchProvider extends SearchProvider<Location, StoreSearch> {
   readonly position = new PositionMix(this);
   readonly provinceNotifier = new BaseNotifier<Province | undefined>(undefined);
@@ -34,19 +31,28 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
   /** The id of the marked store, which keeps its mark in whatever list it stands. */
   readonly selectedNotifier = new BaseNotifier(this.view.props.selectedId || undefined);
   #provinces: readonly Province[] = [];
+  #isLocated = false;
 
   override async onReady() {
     void this.#loadProvinces();
     this.textController.value = this.view.props.searchKey;
     const located = this.position.getCurrentLocation();
-    await this.position.permission.refresh();
-    if (this.position.allowLocation)
-      await Promise.race([located, new Promise((resolve) => setTimeout(resolve, patience))]);
+    await this.#waitAMoment(located);
     if (!this.mounted) return;
     const from = this.position.searchedFrom;
     this.searchNotifier.send({ key: this.textController.value, isInitial: true });
     await located;
-    if (this.mounted && this.position.myLocation.value && this.position.searchedFrom !== from) this.onRefresh();
+    if (!this.mounted) return;
+    this.#isLocated = true;
+    if (this.knowsDistance && this.position.searchedFrom !== from) this.onRefresh();
+    else this.#markFirst();
+  }
+
+  /** A phone that may tell its place mostly does so at once: then the first list needn't change under the customer's eyes. */
+  async #waitAMoment(located: Promise<void>) {
+    await this.position.permission.refresh();
+    if (!this.position.allowLocation) return;
+    await Promise.race([located, new Promise((resolve) => setTimeout(resolve, 1000))]);
   }
 
   override async onSearchByAPI({ key }: SearchPayload) {
@@ -66,12 +72,22 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
 
   override onSearchCompleted() {
     super.onSearchCompleted();
+    this.#markFirst();
+  }
+
+  /** The first store is the nearest only when the phone has looked where it is. */
+  #markFirst() {
     const [first] = this.getList();
-    if (first && !this.#selected) this.selectedNotifier.value = first.id;
+    if (first && this.#isLocated && !this.#selected) this.selectedNotifier.value = first.id;
   }
 
   get #selected() {
     return this.getList().find(({ id }) => id === this.selectedNotifier.value);
+  }
+
+  /** Without the customer's place the server measures from nowhere. */
+  get knowsDistance() {
+    return this.position.myLocation.value !== undefined;
   }
 
   select(store: Location) {

@@ -49,7 +49,8 @@ export class PositionMix {
   async getCurrentLocation() {
     try {
       const here = await position.current();
-      const address = await this.addressAt(here);
+      const late = new Promise<undefined>((resolve) => setTimeout(resolve, 5000));
+      const address = await Promise.race([this.addressAt(here), late]);
       if (address) this.myLocation.value = { position: here, address };
     } catch (error) {
       log.info(() => `No position: ${error}`);
