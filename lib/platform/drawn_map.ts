@@ -1,5 +1,16 @@
 import 'leaflet/dist/leaflet.css';
-import { divIcon, icon, type LatLngTuple, Map as Leaflet, latLngBounds, type Marker, marker, tileLayer } from 'leaflet';
+import {
+  divIcon,
+  type FitBoundsOptions,
+  icon,
+  type LatLngTuple,
+  Map as Leaflet,
+  latLngBounds,
+  type Marker,
+  marker,
+  type PanInsideOptions,
+  tileLayer,
+} from 'leaflet';
 import { Config } from '#global/config.ts';
 import styles from './drawn_map.module.css';
 import {
@@ -31,6 +42,7 @@ interface Spot {
 export class DrawnMap implements MapController {
   readonly #options: MapOptions;
   readonly #map: Leaflet;
+  readonly #ground = document.createElement('div');
   readonly #tiles;
   readonly #resized: ResizeObserver;
   #markers: readonly MapMarker[] = [];
@@ -40,13 +52,17 @@ export class DrawnMap implements MapController {
   #me: Marker | undefined;
   /** Who moved the map last. */
   #byHand = false;
+  #isZooming = false;
+  #next: (() => void) | undefined;
 
   constructor(box: HTMLElement, options: MapOptions) {
     this.#options = options;
     const { camera, gestures } = options;
     const touch = { dragging: gestures, touchZoom: gestures, doubleClickZoom: gestures, boxZoom: false };
     const calm = prefersReducedMotion();
-    this.#map = new Leaflet(box, {
+    this.#ground.className = styles.ground!;
+    box.append(this.#ground);
+    this.#map = new Leaflet(this.#ground, {
       ...touch,
       scrollWheelZoom: gestures,
       keyboard: gestures,
@@ -75,36 +91,38 @@ export class DrawnMap implements MapController {
     return { target: latLng(lat, lng), zoom: this.#map.getZoom() };
   }
 
-  move({ target = this.camera.target, zoom = this.#map.getZoom() }: Partial<Camera>, animate = true) {
-    this.#byHand = false;
-    const depth = Math.round(Math.min(zoom, deepestZoom));
-    const centre = this.#map.unproject(this.#middle(pair(target), 1, depth), depth);
-    this.#map.setView(centre, depth, { animate: animate && !prefersReducedMotion(), duration: seconds });
+  move(camera: Partial<Camera>, animate = true) {
+    this.#lead(() => {
+      const { target, zoom } = { ...this.camera, ...camera };
+      const depth = Math.round(Math.min(zoom, deepestZoom));
+      const centre = this.#map.unproject(this.#middle(pair(target), 1, depth), depth);
+      this.#map.setView(centre, depth, { animate: animate && !prefersReducedMotion(), duration: seconds });
+    });
   }
 
   showAll(places: readonly LatLng[]) {
     if (places.length === 0) return;
-    this.#byHand = false;
-    this.#map.fitBounds(latLngBounds(places.map(pair)), {
+    const options: FitBoundsOptions = {
       paddingTopLeft: [40, 70],
       paddingBottomRight: [40, 24 + this.#options.covered],
       maxZoom: Math.round(usualZoom),
       animate: !prefersReducedMotion(),
       duration: seconds,
-    });
+    };
+    this.#lead(() => this.#map.fitBounds(latLngBounds(places.map(pair)), options));
   }
 
   reveal(place: LatLng) {
-    this.#byHand = false;
-    this.#map.panInside(pair(place), {
+    const options: PanInsideOptions = {
       paddingTopLeft: [120, 150],
       paddingBottomRight: [120, 24 + this.#options.covered],
       animate: !prefersReducedMotion(),
-    });
+    };
+    this.#lead(() => this.#map.panInside(pair(place), options));
   }
 
   zoomBy(steps: number) {
-    this.move({ zoom: this.#map.getZoom() + steps });
+    this.#lead(() => this.move({ zoom: this.#map.getZoom() + steps }));
   }
 
   sees(place: LatLng) {
@@ -125,7 +143,7 @@ export class DrawnMap implements MapController {
 
   setMyPlace(place: LatLng | undefined) {
     this.#me?.remove();
-    this.#me = place && marker(pair(place), { interactive: false, keyboard: false, zIndexOffset: -1000 });
+    this.#me = place && marker(pair(place), { alt: '', interactive: false, keyboard: false, zIndexOffset: -1000 });
     this.#me?.setIcon(this.#myIcon()).addTo(this.#map);
   }
 
@@ -135,7 +153,17 @@ export class DrawnMap implements MapController {
 
   close() {
     this.#resized.disconnect();
-    this.#map.remove();
+    this.#map.off('move moveend zoomend');
+    this.#ground.remove();
+    // Leaflet can't be taken down while it zooms.
+    setTimeout(() => this.#map.remove(), 500);
+  }
+
+  /** Leaflet forgets a move that comes while it zooms, so that one waits. */
+  #lead(move: () => void) {
+    this.#byHand = false;
+    if (this.#isZooming) this.#next = move;
+    else move();
   }
 
   /** What covers the map's foot moves the middle of what is seen up (1), or back (-1). */
@@ -162,10 +190,17 @@ export class DrawnMap implements MapController {
     for (const type of ['pointerdown', 'wheel', 'keydown'])
       box.addEventListener(type, () => (this.#byHand = true), { capture: true, passive: true });
     this.#map
+      .on('zoomanim', () => {
+        this.#isZooming = true;
+      })
       .on('move', () => onMove(this.camera, this.#byHand))
       .on('moveend', () => {
+        this.#isZooming = false;
         this.#drawMarkers();
         onStop(this.camera, this.#byHand);
+        const next = this.#next;
+        this.#next = undefined;
+        next?.();
       })
       .on('zoomend', () => this.#me?.setIcon(this.#myIcon()));
   }

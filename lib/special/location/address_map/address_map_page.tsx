@@ -35,9 +35,9 @@ export function AddressMapPage(props: AddressMapProps) {
             onMove={(camera, byHand) => provider.onCameraMapMove(camera, byHand)}
             onMyLocation={() => provider.onMyLocation()}
           >
-            <TintedIcon asset={marker} size={44} color="#e02020" className={styles.pin} />
             <AskPermission permission={provider.location.permission} />
           </MapView>
+          <TintedIcon asset={marker} size={44} color="#e02020" className={styles.pin} />
         </div>
         <Confirm provider={provider} />
       </div>
