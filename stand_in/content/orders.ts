@@ -207,8 +207,8 @@ export interface Purchase {
   lines: Line[];
   status: Order['status_id'];
   payment: Order['payment_method'];
-  /** Paid when placed. */
-  paid?: boolean;
+  /** Paid when placed, or tried to. */
+  paid?: boolean | 'failed';
   /** When the order was confirmed, handed to the rider and delivered, as far as it has come. */
   steps?: string[];
   cancelled?: [at: string, reason: string];
@@ -227,8 +227,8 @@ export function order(purchase: Purchase): Order {
   const [voucher_name, discount_value] = purchase.voucher ?? ['', 0];
   const total_price = subtotal_price + shipping_price - discount_value;
   const [confirmed_at = null, processed_at = null, closed_at = null] = steps;
-  const paid_at = purchase.paid ? placed : closed_at;
-  const payment_status_id = paid_at ? 'paid' : 'wait_for_pay';
+  const paid_at = purchase.paid === true ? placed : closed_at;
+  const payment_status_id = paid_at ? 'paid' : purchase.paid === 'failed' ? 'failed' : 'wait_for_pay';
   const [cancelled_at, cancel_reason] = purchase.cancelled ?? [null, ''];
   const address = purchase.to ?? addressOf(by, purchase.phone ?? by.phone);
   return {
@@ -311,6 +311,16 @@ export const orders: Order[] = [
     steps: [minutesAgo(66), minutesAgo(18)],
   }),
   order({
+    id: 10455,
+    by: linh.profile,
+    placed: day(-1, '19:40'),
+    lines: [{ variant: 2111, quantity: 1 }],
+    status: 'wait_for_process',
+    payment: 'vnpay',
+    paid: true,
+    steps: [day(-1, '20:02')],
+  }),
+  order({
     id: 10391,
     by: linh.profile,
     placed: day(-5, '08:02'),
@@ -367,6 +377,15 @@ export const orders: Order[] = [
     steps: [day(-1, '20:31')],
     voucher: ['Giảm 50.000 ₫ cho đơn từ 250.000 ₫', 50_000],
     note: 'Ghi thiệp: Chúc mừng sinh nhật chị Hai!',
+  }),
+  order({
+    id: 10486,
+    by: khoa.profile,
+    placed: minutesAgo(45),
+    lines: [{ variant: 2012, quantity: 2 }],
+    status: 'wait_for_confirm',
+    payment: 'vnpay',
+    paid: 'failed',
   }),
   order({
     id: 10479,
@@ -472,6 +491,31 @@ export const historyOf = (bought: Order): History => ({
   updated_at: bought.updated_at,
 });
 
+/** How often a regular comes by, and the drinks that are had then. */
+const visits = Array.from({ length: 26 }, (_, index) => ({
+  daysAgo: 36 + index * 6,
+  time: index % 3 === 0 ? '17:35' : '08:10',
+  store: stores[index % 4]!,
+  bought: [products[index % 7]!, ...(index % 4 === 0 ? [products[(index + 3) % 9]!] : [])],
+}));
+
+/** What was bought at a counter: a bill without an order. */
+const counterBills = ({ id: customer_id }: Profile) =>
+  visits.map(({ daysAgo, time, store, bought }, index): History => {
+    const id = 28_000 + index;
+    const invoices = bought.map(({ id, title, variants: [variant] }) => {
+      const price = variant!.price;
+      return { id, name: title, price, quality: 1, total_price: price, size: variant!.option1 ?? '' };
+    });
+    const price = invoices.reduce((sum, line) => sum + line.total_price, 0);
+    const created_at = day(-daysAgo, time);
+    const why = { type: 'order_created', category: 'order', description: `Hoá đơn HD${id}` };
+    const entry = event(id, customer_id, { ...why, points: Math.floor(price / 10_000), created_at });
+    const prices = { net_price: price, tax_price: 0, shipping_price: 0, promotion_price: 0, discount_value: 0 };
+    const data = { type: 'order', ...prices, total_price: price, note: '', invoices };
+    return { ...entry, price, location: store, data };
+  });
+
 /** Points that came or went without an order. */
 export const event = (
   id: number,
@@ -493,6 +537,7 @@ export const event = (
 
 export const histories: History[] = [
   ...orders.map(historyOf),
+  ...counterBills(linh.profile),
   event(29_001, linh.profile.id, {
     points: 50,
     type: 'referred_to_customer',
@@ -513,6 +558,13 @@ export const histories: History[] = [
     category: 'used_reward_code',
     description: 'Đổi tiramisu khi mua hai ly bất kỳ',
     created_at: day(-8, '15:40'),
+  }),
+  event(29_005, linh.profile.id, {
+    points: 45,
+    type: 'booking',
+    category: 'booking',
+    description: 'Liệu trình đá nóng 60 phút',
+    created_at: day(-21, '18:00'),
   }),
   event(29_004, linh.profile.id, {
     points: 30,

@@ -39,7 +39,7 @@ export function HistoryRow({ item: entry }: RowProps<History>) {
       icon={`${folder}/${icons.get(entry.type) ?? 'ic_reward'}.svg`}
       title={entry.description}
       address={order?.orderShippingAddress?.fullAddress}
-      status={bill ? (order?.status ?? '') : RewardTrans.$implementation}
+      status={(bill && order?.status) || RewardTrans.$implementation}
       isEnded={!order || order.isEnded}
       end={follows ? <FollowButton text={RewardTrans.$follow} onTap={open} /> : <Points points={points} />}
       onTap={open}

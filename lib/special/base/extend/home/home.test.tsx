@@ -45,7 +45,7 @@ const parts = {
   'GET integration/loyalty-app/events': ['Thông báo: 4'],
   'GET internal/topup/balance': ['1.250.000 ₫'],
   'GET api/v1/spa-packages': ['Bạn có gói dịch vụ chưa sử dụng'],
-  'GET api/v1/orders': ['Bạn có 2 đơn hàng chưa hoàn tất'],
+  'GET api/v1/orders': ['Bạn có 3 đơn hàng chưa hoàn tất'],
   'GET api/v1/reward-histories': ['Bạn thấy đơn NV10391 thế nào?'],
   'GET integration/loyalty-app/distributed/home-banners': ['Sáng nay có gì trong phin?'],
   'GET api/v1/featured-products-by-collections': ['Cà phê đậm vị', '39.000 ₫'],
