@@ -82,7 +82,7 @@ test('everything on the page leads on, and the servers are asked for nothing twi
     [/^Top Up/, 'top_up_pager'],
     [/^Thông báo/, 'announcement'],
     [/gói dịch vụ/, 'spa'],
-    [/2 đơn hàng/, 'order_unpaid'],
+    [/3 đơn hàng/, 'order_unpaid'],
     [/^Giờ vàng/, 'product'],
     [/NV10391/, 'review'],
     [/Sáng nay/, 'product'],
