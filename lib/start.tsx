@@ -2,6 +2,7 @@ import { createRoot } from 'react-dom/client';
 import { API } from './core/api.ts';
 import { AppRoot } from './core/app.tsx';
 import { AppScope } from './core/app_scope.ts';
+import { FailedPage } from './core/base/failed_page.tsx';
 import { log } from './core/base/logger.ts';
 import { Device } from './core/device.ts';
 import { watchErrors } from './core/error_capture.ts';
@@ -72,7 +73,7 @@ export async function prepare(onSecretsRead = () => {}) {
   AppScope.originAPI = new API();
   PackageManager.user(() => <BlankPage />, pageTables);
   router.onGenerateRoute = (name, args) => PackageManager.getByRouteSettings(name, args);
-  router.onBrokenPage = () => <BlankPage />;
+  router.onBrokenPage = (error, again) => <FailedPage error={error} again={again} />;
   router.onLeave = () => lifecycle.leave();
   const texts = Translations.readSupports().then(loadTexts);
   const steps = [preferences.open(), secureStore.open().then(onSecretsRead), Device.init(), texts];

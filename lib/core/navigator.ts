@@ -85,8 +85,8 @@ export class Navigator {
   readonly shownNotifier = new BaseNotifier<readonly Route[]>([]);
   /** Makes the page of a name. */
   onGenerateRoute: (name: string, args: unknown) => Built = () => null;
-  /** Stands in for a page that can't be loaded or drawn. */
-  onBrokenPage: () => ReactNode = () => null;
+  /** Stands in for a page that can't be loaded or drawn; `again` loads it anew. */
+  onBrokenPage: (error?: unknown, again?: () => unknown) => ReactNode = () => null;
   /** Leaves the app, when back is asked for on the last page. */
   onLeave: () => unknown = () => {};
 
@@ -183,21 +183,25 @@ export class Navigator {
     this.shownNotifier.value = [...this.shownNotifier.value, route];
     const enter = (element: ReactNode) => {
       if (!route.isOpen) return;
+      const isFirst = route.phase === 'loading';
       route.element = element;
-      this.#phase(route, 'entering');
+      this.#phase(route, isFirst ? 'entering' : route.phase);
+      if (!isFirst) return;
       if (route.kind === 'page') for (const observer of below?.observers ?? []) observer.didPushNext?.();
     };
     const fail = (error: unknown) => {
       reportError(error);
-      enter(this.onBrokenPage());
+      enter(this.onBrokenPage(error, load));
     };
-    try {
-      const built = build();
-      if (built instanceof Promise) built.then(enter, fail);
-      else enter(built);
-    } catch (error) {
-      fail(error);
-    }
+    const load = (): unknown => {
+      try {
+        const built = build();
+        return built instanceof Promise ? built.then(enter, fail) : enter(built);
+      } catch (error) {
+        return fail(error);
+      }
+    };
+    load();
   }
 
   #closeAll(routes: readonly Route[], value?: unknown) {

@@ -7,6 +7,7 @@ import { pause } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG, DashboardData } from '../../base/package/base_package.ts';
+import { DashBoardProvider } from './dash_board_provider.ts';
 
 const menu = page.getByRole('navigation');
 const tab = (name: string) => menu.getByRole('button', { name });
@@ -125,4 +126,25 @@ test('the first tab shows though no server answers', async () => {
   await expect.element(tab('Trang Chủ')).toBeVisible();
   await expect.element(page.getByText('Nguyễn Khánh Linh')).toBeVisible();
   expect(PackageManager.authorization).toBeDefined();
+});
+
+test('a tab whose code does not come says so, and a tap tries again', async () => {
+  vi.spyOn(globalThis, 'reportError').mockImplementation(() => {});
+  let connected = false;
+  const stores = async () => {
+    if (!connected) throw new TypeError('Failed to fetch dynamically imported module');
+    return <h1>Chi nhánh gần bạn</h1>;
+  };
+  const items = [() => <h1>Chào bạn</h1>, () => null, () => null, stores];
+  const titles = ['Trang Chủ', 'Ưu Đãi', '', 'Chi Nhánh'];
+  vi.spyOn(DashBoardProvider.prototype, 'initPages').mockReturnValue(
+    items.map((page, index) => ({ title: titles[index]!, page })),
+  );
+  await openDashboard();
+  await tab('Chi Nhánh').click();
+  await expect.element(page.getByText(/^Không có kết nối mạng/)).toBeVisible();
+  connected = true;
+  await page.getByRole('button', { name: 'Thử lại' }).click();
+  await expect.element(page.getByRole('heading', { name: 'Chi nhánh gần bạn' })).toBeVisible();
+  vi.restoreAllMocks();
 });

@@ -40,6 +40,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
   readonly pagesNotifier = new BaseNotifier<ReadonlyMap<number, ReactNode>>(new Map());
   /** Pages that came ahead, so that the first tap on their tab shows them at once. */
   readonly #readyPages = new Map<DashboardTabItem, ReactNode>();
+  readonly #opened = new Set<number>();
   #items: readonly DashboardTabItem[] | undefined;
   #defaultIcons: readonly BottomMenuIcon[] = [];
   #barcodeOpen = false;
@@ -178,17 +179,20 @@ export abstract class DashboardExtendProvider extends BaseProvider {
     else if (action === 'show_barcode') void this.onShake();
   }
 
-  /** A page that can't be loaded is tried again at the next tap. */
   async #openTab(index: number) {
     const item = this.dashboardItems[index];
-    if (!item || this.pagesNotifier.value.has(index)) return;
+    if (!item || this.#opened.has(index)) return;
+    const show = (page: ReactNode) => {
+      this.pagesNotifier.value = new Map(this.pagesNotifier.value).set(index, page);
+    };
+    this.#opened.add(index);
     try {
-      const page = this.#readyPages.get(item) ?? (await item.page(undefined));
-      if (!this.pagesNotifier.value.has(index))
-        this.pagesNotifier.value = new Map(this.pagesNotifier.value).set(index, page);
+      show(this.#readyPages.get(item) ?? (await item.page(undefined)));
     } catch (error) {
+      // The next tap on the tab, or on the page that says so, tries again.
+      this.#opened.delete(index);
       reportError(error);
-      this.showSnack(BaseTrans.get('has_error'));
+      show(router.onBrokenPage(error, () => this.#openTab(index)));
     }
   }
 

@@ -71,6 +71,7 @@ beforeEach(async () => {
 
 afterEach(() => {
   vi.restoreAllMocks();
+  PackageManager.configVersion = 'User';
 });
 
 test.each([true, false])(
