@@ -37,5 +37,7 @@ export const mapService = new Hono<Env>()
 /** Where a phone's maps app would open: the way from one point to another. */
 export const directions = new Hono<Env>().get('/maps/*', (c) => {
   const { origin, destination, saddr, daddr } = c.req.query();
-  return c.html(drawWay(origin ?? saddr ?? '', destination ?? daddr ?? '', `/stand_in/${c.var.world.name}/tiles`));
+  const language = c.req.header('Accept-Language')?.startsWith('en') ? 'en' : 'vi';
+  const tiles = `/stand_in/${c.var.world.name}/tiles`;
+  return c.html(drawWay(origin ?? saddr ?? '', destination ?? daddr ?? '', tiles, language));
 });

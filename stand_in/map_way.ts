@@ -52,14 +52,21 @@ function drawMap(from: Point, to: Point, tiles: string) {
     ${end([x1, y1], '#2d74da')}${end([x2, y2], '#da8d17')}</svg>`;
 }
 
+const words = {
+  vi: { way: 'Chỉ đường', from: 'Từ', to: 'Đến', here: 'Vị trí của bạn' },
+  en: { way: 'Directions', from: 'From', to: 'To', here: 'Your location' },
+};
+
 /** A page with the way from one place to another. */
-export function drawWay(origin: string, destination: string, tiles: string) {
+export function drawWay(origin: string, destination: string, tiles: string, language: keyof typeof words) {
+  const { way, ...ends } = words[language];
   const [from, to] = [endOf(origin), endOf(destination)];
   const distance = from.at && to.at && (metres(from.at, to.at) * inCity) / 1000;
   const map = to.at ? drawMap(from.at ?? to.at, to.at, tiles) : '';
-  return `<!doctype html><html lang="vi"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-    <title>Chỉ đường</title>
+  const length = distance && new Intl.NumberFormat(language, { maximumFractionDigits: 1 }).format(distance);
+  return `<!doctype html><html lang="${language}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+    <title>${way}</title>
     <style>body{margin:0 auto;max-width:480px;font:16px/1.4 Roboto,Arial,sans-serif}svg{display:block;width:100%}p{margin:12px 16px}</style>
-    <h1 style="margin:16px;font-size:20px">Chỉ đường${distance ? `: ${distance.toFixed(1).replace('.', ',')} km` : ''}</h1>
-    <p>Từ: ${escaped(from.text) || 'Vị trí của bạn'}</p><p>Đến: ${escaped(to.text)}</p>${map}`;
+    <h1 style="margin:16px;font-size:20px">${way}${length ? `: ${length} km` : ''}</h1>
+    <p>${ends.from}: ${escaped(from.text) || ends.here}</p><p>${ends.to}: ${escaped(to.text)}</p>${map}`;
 }

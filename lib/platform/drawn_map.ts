@@ -57,7 +57,7 @@ export class DrawnMap implements MapController {
 
   constructor(box: HTMLElement, options: MapOptions) {
     this.#options = options;
-    const { camera, gestures } = options;
+    const { camera, gestures, keyboard } = options;
     const touch = { dragging: gestures, touchZoom: gestures, doubleClickZoom: gestures, boxZoom: false };
     const calm = prefersReducedMotion();
     this.#ground.className = styles.ground!;
@@ -65,7 +65,7 @@ export class DrawnMap implements MapController {
     this.#map = new Leaflet(this.#ground, {
       ...touch,
       scrollWheelZoom: gestures,
-      keyboard: gestures,
+      keyboard,
       zoomControl: false,
       attributionControl: false,
       minZoom: 4,
@@ -75,7 +75,7 @@ export class DrawnMap implements MapController {
       markerZoomAnimation: !calm,
       worldCopyJump: true,
     });
-    this.#tiles = tileLayer(Config.mapTilesUrl, { maxZoom: deepestZoom }).addTo(this.#map);
+    this.#tiles = tileLayer(Config.mapTilesUrl, { maxZoom: deepestZoom });
     this.#watchTiles();
     this.#watchMoves(box);
     this.#map.setView(pair(camera.target), camera.zoom);
@@ -89,6 +89,10 @@ export class DrawnMap implements MapController {
   get camera(): Camera {
     const { lat, lng } = this.#map.unproject(this.#middle(this.#map.getCenter(), -1));
     return { target: latLng(lat, lng), zoom: this.#map.getZoom() };
+  }
+
+  start() {
+    this.#tiles.addTo(this.#map);
   }
 
   move(camera: Partial<Camera>, animate = true) {

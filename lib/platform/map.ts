@@ -20,8 +20,10 @@ export interface MarkerPicture {
 
 export interface MapOptions {
   camera: Camera;
-  /** The map can be dragged, pinched and moved by keys. */
+  /** The map can be dragged and pinched. */
   gestures: boolean;
+  /** Arrows and plus and minus move it too. */
+  keyboard: boolean;
   /** Pixels at the map's foot that something else covers. */
   covered: number;
   markerPicture: MarkerPicture;
@@ -37,6 +39,8 @@ export interface MapOptions {
 
 export interface MapController {
   readonly camera: Camera;
+  /** Loads what the camera sees. Before, it can be led to its first place for nothing. */
+  start(): void;
   move(camera: Partial<Camera>, animate?: boolean): void;
   /** Shows all the places at once, no closer than the usual zoom. */
   showAll(places: readonly LatLng[]): void;
@@ -53,6 +57,8 @@ export interface MapController {
 }
 
 export const usualZoom = 16.7;
+/** Shows the whole country. */
+export const countryZoom = 6;
 
 /** Draws a map into the box. The code for it comes when the first map is shown. */
 export async function createMap(box: HTMLElement, options: MapOptions): Promise<MapController> {

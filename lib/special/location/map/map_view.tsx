@@ -53,11 +53,19 @@ export function MapView({
   const onStop = useEffectEvent((camera: Camera, byHand: boolean) => view.onStop?.(camera, byHand));
   const onTapMarker = useEffectEvent((id: number) => view.onTapMarker?.(id));
 
+  const isNamed = label !== undefined;
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt makes the map anew
   useEffect(() => {
     let isGone = false;
     const options = {
-      ...{ camera: location.defaultCamera, gestures, covered, myPicture: plainMe ? undefined : myPicture },
+      ...{
+        camera: location.defaultCamera,
+        gestures,
+        keyboard: isNamed,
+        covered,
+        myPicture: plainMe ? undefined : myPicture,
+      },
       markerPicture: { url: asset(`${pictures}marker.png`), size: markerSize },
       onMove: (camera: Camera, byHand: boolean) => onMove(camera, byHand),
       onStop: (camera: Camera, byHand: boolean) => onStop(camera, byHand),
@@ -68,6 +76,7 @@ export function MapView({
       if (isGone) return made.close();
       map.current = made;
       location.onMapCreated(made);
+      made.start();
     };
     createMap(box.current!, options).then(show, () => !isGone && setState('blank'));
     return () => {
@@ -76,7 +85,7 @@ export function MapView({
       map.current?.close();
       map.current = undefined;
     };
-  }, [location, gestures, covered, markerSize, plainMe, attempt]);
+  }, [location, gestures, isNamed, covered, markerSize, plainMe, attempt]);
 
   const reload = () => (map.current ? map.current.reload() : setAttempt((count) => count + 1));
   const reloadWhenBlank = useEffectEvent(() => state === 'blank' && reload());

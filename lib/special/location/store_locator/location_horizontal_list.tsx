@@ -1,4 +1,4 @@
-import { memo, useMemo, useSyncExternalStore } from 'react';
+import { memo, useLayoutEffect, useMemo, useSyncExternalStore } from 'react';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
@@ -20,6 +20,8 @@ const inGroups = (locations: readonly Location[]) =>
 export function LocationHorizontalList(props: LocationHorizontalProps) {
   const provider = useProvider((view) => new LocationHorizontalProvider(view), props);
   const groups = useMemo(() => inGroups(props.locations), [props.locations]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new list
+  useLayoutEffect(() => provider.onNewStores(), [provider, props.locations]);
   return (
     <div
       ref={provider.stripKey}
@@ -58,7 +60,7 @@ function StoreCard({ location, provider }: { location: Location; provider: Locat
   const { selected } = provider.view.props.provider.location;
   const isSelected = useSyncExternalStore(selected.listen, () => selected.value === location.id);
   return (
-    <div role="listitem" className={`${styles.card} ${isSelected ? styles.selected : ''}`}>
+    <div role="listitem" aria-current={isSelected} className={styles.card}>
       <BounceTap className={styles.tap} onTap={() => provider.onSelectedLocation(location)}>
         <span className={styles.picture}>
           <FadeInImageView src={location.imageUrl} fit={LocationScope.locationImageFit} />

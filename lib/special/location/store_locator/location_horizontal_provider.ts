@@ -48,6 +48,12 @@ export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalP
     });
   }
 
+  /** Another list begins with its first card, or with the chosen store where that one has stayed. */
+  onNewStores() {
+    if (this.stripKey.current) this.stripKey.current.scrollLeft = 0;
+    this.#showSelected('auto');
+  }
+
   onTouch = () => {
     this.#byHand = true;
   };
@@ -75,18 +81,18 @@ export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalP
     );
   }
 
-  #showSelected() {
+  #showSelected(behavior?: ScrollBehavior) {
     const { locations, provider } = this.view.props;
     const index = locations.findIndex(({ id }) => id === provider.location.selected.value);
     if (index < 0 || index === this.#reached) return;
-    this.#scrollTo((_, width) => edge + (index + 0.5) * cardWidth - width / 2);
+    this.#scrollTo((_, width) => edge + (index + 0.5) * cardWidth - width / 2, behavior);
   }
 
-  #scrollTo(leftFrom: (left: number, width: number) => number) {
+  #scrollTo(leftFrom: (left: number, width: number) => number, behavior: ScrollBehavior = 'smooth') {
     const strip = this.stripKey.current;
     if (!strip) return;
     this.#byHand = false;
     const left = leftFrom(strip.scrollLeft, strip.clientWidth);
-    strip.scrollTo({ left, behavior: prefersReducedMotion() ? 'auto' : 'smooth' });
+    strip.scrollTo({ left, behavior: prefersReducedMotion() ? 'auto' : behavior });
   }
 }

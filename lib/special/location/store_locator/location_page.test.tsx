@@ -65,7 +65,7 @@ test('map and cards lead each other, and a card opens its store with the way the
   await expect.poll(marked).toBe(5);
   expect(cards.elements()).toHaveLength(5);
 
-  const selected = () => strip.element().querySelector('[class*="selected"]')?.textContent ?? '';
+  const selected = () => strip.element().querySelector('[aria-current="true"]')?.textContent ?? '';
   await page.getByAltText(/^250 Nguyễn Văn Linh/).click();
   await expect.poll(selected).toContain('NORVIK Nguyễn Văn Linh');
   await userEvent.wheel(strip, { delta: { x: 2000 } });
