@@ -3,6 +3,7 @@ import { BaseModel } from '#core/base/model.ts';
 import type { Query } from '#core/http.ts';
 import { path } from '#core/path.ts';
 import { ProfileMix } from '../base/mix/profile_mix.ts';
+import { Orders } from '../base/model/order.ts';
 import { phoneFacts } from '../base/util/phone_facts.ts';
 import { PaymentContext } from '../reward/payment/payment_context.ts';
 import { OrderResponse } from './model/order_response.ts';
@@ -56,7 +57,7 @@ interface Parcel {
   locationId?: number;
 }
 
-interface OrderForm {
+export interface OrderForm {
   /** As the price calculation gave them. */
   orderLines: readonly JsonMap[];
   paymentMethod?: string;
@@ -177,6 +178,11 @@ export class ProductContext extends PaymentContext {
       shipping_method: form.shippingMethodName,
     };
     return this.http.post(OrderResponse, 'v2/orders', { body });
+  }
+
+  /** The customer's newest orders, as the server has them at this moment. */
+  getNewestOrders() {
+    return this.http.get(Orders, 'v1/orders', { params: { page: 1 }, noCache: true });
   }
 
   analyticsViewedProduct(id: number) {

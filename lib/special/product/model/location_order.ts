@@ -11,7 +11,7 @@ type ShippingMode = 'Latlng' | 'Index';
 const areaKeys = ['countryId', 'provinceId', 'districtId', 'wardId'] as const;
 const areaNames = ['countryName', 'provinceName', 'districtName', 'wardName'] as const;
 
-class Address extends model({
+export class Address extends model({
   lat: maybe(real('lat')),
   lng: maybe(real('lng')),
   countryId: maybe(int('country_id')),
@@ -38,9 +38,9 @@ class DeliveryAddress extends Address {
     const stored = new Address(parseJson(preferences.getString('LOCATION_ORDER')));
     // The street of one place doesn't go with the ward, or the point, of another.
     const isPlace = this.shippingType === 'Latlng' ? stored.lat !== undefined : stored.wardId !== undefined;
-    const chosen = isPlace ? stored : new Address();
     const own = this.#ofProfile();
-    for (const key of Object.keys(own) as (keyof typeof own)[]) Object.assign(this, { [key]: chosen[key] ?? own[key] });
+    for (const key of Object.keys(own) as (keyof typeof own)[])
+      Object.assign(this, { [key]: isPlace ? stored[key] : own[key] });
     if (areaKeys.some((key) => this[key] === 0)) this.#clear();
   }
 

@@ -1,0 +1,60 @@
+import { asset } from '#core/asset.ts';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { BaseText } from '../../base/package/base_text.ts';
+import { BottomButtonView, BounceTap } from '../../base/view/square_button.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { PaymentIcon } from '../../reward/payment/payment_icon.tsx';
+import { ProductCarts } from '../product_carts.ts';
+import { ProductTrans } from '../product_trans.ts';
+import styles from './order_bar.module.css';
+import type { ProductOrderProvider } from './product_order_provider.ts';
+
+/** Always in sight: what is paid and how, the voucher, and the button that orders. */
+export const OrderBar = ({ provider }: { provider: ProductOrderProvider }) => (
+  <div className={styles.bar}>
+    <div className={styles.halves}>
+      <Payment provider={provider} />
+      <Voucher provider={provider} />
+    </div>
+    <BottomButtonView text={ProductTrans.$purchase} onTap={provider.order} padding="4px 16px 12px" />
+  </div>
+);
+
+function Payment({ provider: { paymentMethodNotifier, price } }: { provider: ProductOrderProvider }) {
+  const method = useNotifier(paymentMethodNotifier);
+  const isBusy = useNotifier(price.busyNotifier);
+  useNotifier(price.sumNotifier);
+  return (
+    <div className={styles.half}>
+      <PaymentIcon item={method} />
+      <span className={styles.text}>
+        <span className={`${BaseText.tinyUpperNormal} ${styles.name}`}>{method.name}</span>
+        <output className={`${BaseText.largeLowerBold} ${styles.total} ${isBusy ? styles.busy : ''}`}>
+          {price.total}
+        </output>
+      </span>
+    </div>
+  );
+}
+
+function Voucher({ provider }: { provider: ProductOrderProvider }) {
+  const { voucher, voucherTitle } = useNotifier(ProductCarts.termsNotifier);
+  const title = voucherTitle || voucher;
+  return (
+    <div className={styles.half}>
+      <BounceTap className={styles.voucher} onTap={provider.navigatevVoucher}>
+        <TintedIcon asset="lib/special/product/asset/image/coupon.svg" size={26} color="var(--accent)" />
+        <span className={`${BaseText.smallNormal} ${styles.name}`}>{title ?? ProductTrans.$chooseReward}</span>
+      </BounceTap>
+      {title && (
+        <BounceTap
+          className={styles.remove}
+          label={ProductTrans.$removeReward}
+          onTap={() => ProductCarts.removeVoucher()}
+        >
+          <img src={asset('lib/special/product/asset/image/ic_remove.png')} width="15" height="15" alt="" />
+        </BounceTap>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,37 @@
+import { dateToString } from '../../base/util/utils.ts';
+
+/** A day with the times at which a store hands orders over. */
+export interface PickUpDay {
+  /** dd-MM-yyyy */
+  date: string;
+  /** HH:mm */
+  times: readonly string[];
+}
+
+const opening = 7 * 60;
+const closing = 23 * 60 + 30;
+const step = 30;
+
+/** Minutes since midnight; what can't be read counts as 07:00. */
+function parseTime(text: string) {
+  const parts = text.split(':').map((part) => part.trim());
+  return parts.every((part) => /^\d+$/.test(part)) ? Number(parts[0]) * 60 + Number(parts.at(-1)) : opening;
+}
+
+const twoDigits = (number: number) => String(number).padStart(2, '0');
+const generatorTime = (minutes: number) => `${twoDigits(Math.floor(minutes / 60) % 24)}:${twoDigits(minutes % 60)}`;
+
+/** Today and the next two days, as far as the store still hands orders over: every half hour while it is open. */
+export function pickUpDays(openTime: string, now = new Date()): PickUpDay[] {
+  const parts = openTime.split('-');
+  const start = parseTime(parts[0]!);
+  const end = parts.length === 1 ? closing : parseTime(parts.at(-1)!);
+  const count = Math.max(0, Math.trunc((end - start) / step) + 1);
+  const slots = Array.from({ length: count }, (_, index) => start + step * index);
+  const minutesNow = now.getHours() * 60 + now.getMinutes();
+  const days = [0, 1, 2].map((day) => ({
+    date: dateToString(new Date(now.getFullYear(), now.getMonth(), now.getDate() + day), 'dd-MM-yyyy'),
+    times: slots.filter((slot) => day > 0 || slot > minutesNow).map(generatorTime),
+  }));
+  return days.filter(({ times }) => times.length > 0);
+}

@@ -1,0 +1,165 @@
+import type { Answer } from '#core/http.ts';
+import { router } from '#core/navigator.ts';
+import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
+import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
+import type { Order } from '../../base/model/order.ts';
+import { BaseScope } from '../../base/package/base_scope.ts';
+import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
+import type { PaymentItem } from '../../reward/payment/payment_item.ts';
+import { PaymentMix } from '../../reward/payment/payment_mix.ts';
+import { LocationOrder } from '../model/location_order.ts';
+import { ProductCarts } from '../product_carts.ts';
+import type { OrderForm } from '../product_context.ts';
+import { ProductTrans } from '../product_trans.ts';
+import { OrderPlacing } from './order_placing.ts';
+import type { ProductOrderProvider } from './product_order_provider.ts';
+
+/** Something that the order lacks, and how the customer gets there. */
+interface Missing {
+  text: string;
+  mend?: () => unknown;
+}
+
+/** The way from a filled-in checkout to an order that is paid, or waits for its money. */
+export class Purchase {
+  readonly #page: ProductOrderProvider;
+  readonly #payment: PaymentMix;
+  readonly #placing: OrderPlacing;
+
+  constructor(page: ProductOrderProvider) {
+    this.#page = page;
+    this.#payment = new PaymentMix(page);
+    this.#placing = new OrderPlacing(page.view);
+  }
+
+  /** The app was closed, or lost its connection, before it heard what had become of the last order. */
+  async recover() {
+    if (!this.#placing.isUnanswered) return;
+    const last = await this.#page.loading(() => this.#placing.findLast());
+    if (typeof last === 'object') await this.#tellPlaced(last);
+  }
+
+  /** Asks once and sends once. */
+  async order() {
+    const { price, paymentMethodNotifier, view } = this.#page;
+    const shown = price.data?.total;
+    if (!(await this.#isComplete()) || !(await this.#isUpToDate()) || !(await this.#isComplete())) return;
+    const isNew = shown !== undefined && shown !== price.data?.total;
+    const question = `${isNew ? `${ProductTrans.$priceChanged([price.total])} ` : ''}${ProductTrans.$purchaseQuestion}?`;
+    const method = paymentMethodNotifier.value;
+    if (!(await ConfirmDialog.show(view, question)) || !price.isCurrent) return;
+    const placed = await this.#page.loading(() => this.#placing.send(this.#form(method), ProductCarts.itemsOrdered));
+    if (!placed) await MessageDialog.showErrors(view, ProductTrans.$orderUnclear);
+    else if ('refusal' in placed) await this.#tellRefusal(placed.refusal);
+    else await this.#pay(placed.order, method);
+  }
+
+  async #isComplete() {
+    const missing = this.#missing;
+    if (!missing) return true;
+    await MessageDialog.show(this.#page.view, missing.text);
+    if (this.#page.mounted) await missing.mend?.();
+    return false;
+  }
+
+  get #missing(): Missing | undefined {
+    const { name, nameFocus, phone, phoneFocus, delivery, pickUp, isPickUp, canPay } = this.#page;
+    // The page takes the focus again once the message has gone.
+    const focus = (field: typeof nameFocus) => () => setTimeout(() => field.current?.focus());
+    if (!name.value.trim()) return { text: ProductTrans.$provideNameTocontinue, mend: focus(nameFocus) };
+    if (!phone.value.trim()) return { text: ProductTrans.$providePhoneTocontinue, mend: focus(phoneFocus) };
+    if (!canPay) return { text: ProductTrans.$selectAnotherPaymentMethod };
+    if (!delivery.isComplete)
+      return { text: ProductTrans.$provideAddressTocontinue, mend: () => delivery.chooseAddress() };
+    if (!isPickUp) return undefined;
+    const { pickUpdate } = pickUp;
+    pickUp.renew();
+    if (!pickUp.pickUpdate) return { text: ProductTrans.$noTimeReceive };
+    return pickUp.pickUpdate === pickUpdate ? undefined : { text: ProductTrans.$timeReceivePassed };
+  }
+
+  /** Prices, vouchers and fees may have changed since they were shown, and an earlier order may have gone through. */
+  async #isUpToDate() {
+    const { price, delivery, view } = this.#page;
+    const news = await this.#page.loading(() =>
+      Promise.all([this.#placing.findLast(), price.update(), this.#page.renewPayment()]),
+    );
+    if (!news) return false;
+    const [last, failure = delivery.failureNotifier.value] = news;
+    if (typeof last === 'object') await this.#tellPlaced(last);
+    else if (last === 'unknown') await MessageDialog.showErrors(view, ProductTrans.$orderUnclear);
+    else if (failure) await this.#page.handleError(failure);
+    else if (!price.data) await MessageDialog.show(view, ProductTrans.$nothingToOrder);
+    else return price.isCurrent;
+    return false;
+  }
+
+  #form(method: PaymentItem): OrderForm {
+    const { name, phone, note, delivery, price, pickUp, isPickUp } = this.#page;
+    const { locationStore, brandId, voucher } = ProductCarts;
+    const storeId = isPickUp ? (locationStore?.id ?? 0) : undefined;
+    return {
+      orderLines: price.orderLines,
+      paymentMethod: method.id,
+      discountCode: voucher ?? '',
+      note: note.value.trim(),
+      name: name.value.trim(),
+      phone: phone.value.trim(),
+      countryId: LocationOrder.countryIdStr,
+      provinceId: LocationOrder.provinceIdStr,
+      districtId: LocationOrder.districtIdStr,
+      wardId: LocationOrder.wardIdStr,
+      fullAddress: LocationOrder.fullAddress,
+      address: LocationOrder.address,
+      mapLatitude: LocationOrder.lat,
+      mapLongitude: LocationOrder.lng,
+      shippingId: delivery.offerNotifier.value?.shippingId,
+      locationId: BaseScope.setOrderLocation ? locationStore?.id : storeId,
+      brandId: BaseScope.isMultiBrand ? brandId : undefined,
+      pickUpAt: pickUp.pickUpdate,
+      deliveryToday: false,
+      shippingPrice: price.data?.shippingOriginalPrice,
+      shippingMethodName: delivery.shippingMethod?.name ?? '',
+    };
+  }
+
+  /** Everything stays as it is, but for what the shop has changed. */
+  async #tellRefusal(refusal: Answer<unknown>) {
+    const { view, price } = this.#page;
+    const saysWhy = refusal.errors && refusal.status >= 400 && refusal.status !== 408;
+    await (saysWhy ? this.#page.handleError(refusal) : MessageDialog.showErrors(view, ProductTrans.$orderFail));
+    if (!this.#page.mounted) return;
+    void ProductCarts.restore(view);
+    void price.update();
+  }
+
+  async #pay(order: Order, method: PaymentItem) {
+    const { view, price } = this.#page;
+    const due = order.totalPrice ?? price.data?.total ?? 0;
+    await this.#settle();
+    const outcome = await this.#page.loading(() =>
+      due > 0 ? this.#payment.pay(method, { id: order.id!, price: due }) : ({ state: 'later' } as const),
+    );
+    if (outcome?.state === 'later') await SuccessDialog.show(view, { title: ProductTrans.$thanksForPurchase });
+    else if (outcome) await tellPayment(view, outcome);
+    this.#follow(order);
+  }
+
+  async #tellPlaced(order: Order) {
+    await this.#settle();
+    await SuccessDialog.show(this.#page.view, { title: ProductTrans.$orderAlreadyPlaced });
+    this.#follow(order);
+  }
+
+  /** The order exists, so its lines leave the cart. The page keeps showing them until it closes. */
+  async #settle() {
+    this.#page.stopFollowing();
+    await this.#placing.settle();
+  }
+
+  /** Where the order can be followed, and paid if that is still to be done. */
+  #follow({ id }: Order) {
+    if (this.#page.mounted) void router.replaceNamed('review', { order_id: id }, this.#page.view.route);
+  }
+}
