@@ -157,7 +157,7 @@ export const billPages = new Hono<Env>()
 export const counter = new Hono<Env>().get('/', async (c) => {
   const bill = () => `HD${20_000 + Math.floor(Math.random() * 9000)}`;
   const { origin } = new URL(c.req.url);
-  const [brand] = reward_brands;
+  const brand = reward_brands[2];
   const codes = [
     ['Hoá đơn của quầy', 'Quét để nhận 18 điểm', `CUKCUK|${bill()}|185000`],
     ['Hoá đơn có trang riêng', 'Mở trang tích điểm', `${origin}/stand_in/${c.var.world.name}/bills/${bill()}/320000`],

@@ -1,6 +1,5 @@
 import { readFile } from 'node:fs/promises';
 import { basename } from 'node:path';
-import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
 import { account } from './account.ts';
 import { announcementCalls, eventCalls } from './announcements.ts';
@@ -32,6 +31,18 @@ import { type Env, type Misbehaviour, worldOf } from './world.ts';
 const types: Record<string, string> = { webp: 'image/webp', jpg: 'image/jpeg', png: 'image/png', svg: 'image/svg+xml' };
 
 const wait = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+
+/** Breaks off after its first letter. Without that one, browsers would send the call again by themselves. */
+function brokenAnswer() {
+  const body = new ReadableStream({
+    async start(controller) {
+      controller.enqueue(new TextEncoder().encode('{'));
+      await wait(20);
+      controller.error();
+    },
+  });
+  return new Response(body);
+}
 
 function misbehave(answer: Exclude<Misbehaviour, 'lost'>): Response | Promise<Response> | undefined {
   if (answer === 'silence') return new Promise(() => {});
@@ -115,7 +126,8 @@ export const server = new Hono<Env>()
     if (fault === undefined) return next();
     if (fault === 'lost') {
       await next();
-      (c.env as HttpBindings).outgoing.destroy();
+      c.res = undefined;
+      c.res = brokenAnswer();
       return;
     }
     if (typeof fault === 'object' && 'wait' in fault) {

@@ -8,9 +8,10 @@ import { type BrandReward, brandRewardArgs } from './brand_reward.ts';
 export class QREnterProvider extends BaseProvider<BrandReward> {
   readonly code = new BaseNotifier('');
 
-  onConfirm = () => {
-    const qrCode = this.code.value;
-    if (!qrCode) return SpecialInformDialog.showFailedDialog(RewardTrans.$inputQrcodeMes, this.view);
-    return router.pushNamed('qr_input_pin', { ...brandRewardArgs(this.view.props), qrCode });
-  };
+  onConfirm = () =>
+    this.once<unknown>(() => {
+      const qrCode = this.code.value;
+      if (!qrCode) return SpecialInformDialog.showFailedDialog(RewardTrans.$inputQrcodeMes, this.view);
+      return router.pushNamed('qr_input_pin', { ...brandRewardArgs(this.view.props), qrCode });
+    });
 }
