@@ -4,6 +4,7 @@ import type { BaseView } from '#core/base/view.ts';
 import { Connection } from '#core/device.ts';
 import { preferences } from '#platform/preferences.ts';
 import { numberToCurrency } from '../base/util/utils.ts';
+import { issuedCodes } from '../reward/mix/issued_codes.ts';
 import type { Product } from './model/product.ts';
 import { ProductCart, SavedLine } from './model/product_cart.ts';
 import { OrderTerms } from './order_terms.ts';
@@ -119,6 +120,7 @@ class Cart extends OrderTerms {
       return gone ? entry.with({ count: entry.count - gone.count }) : entry;
     };
     this.#write(this.#entries.map(left));
+    issuedCodes.forget(this.voucher);
     this.removeVoucher();
   }
 

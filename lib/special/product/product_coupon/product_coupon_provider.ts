@@ -5,10 +5,11 @@ import { type Route, router } from '#core/navigator.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
+import { type Coupon, issuedCodes } from '../../reward/mix/issued_codes.ts';
+import { isUnclear } from '../../reward/mix/outcome.ts';
 import type { Reward } from '../../reward/model/reward.ts';
 import { RewardNewData, RewardPKG } from '../../reward/reward_package.ts';
 import { RewardTrans } from '../../reward/reward_trans.ts';
-import { type Coupon, issuedCodes } from './issued_codes.ts';
 
 export interface ProductCouponProps {
   /** The order to price; without one a code is only fetched. */
@@ -17,8 +18,6 @@ export interface ProductCouponProps {
   /** The customer wants a code, and goes shopping with it. */
   onlyGetVoucher: boolean;
 }
-
-const isLost = ({ status }: Answer<unknown>) => status === 0 || status === 408;
 
 /** The customer's rewards that an order in the app can have, and codes that are typed or scanned. */
 export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductCouponProps> {
@@ -34,21 +33,21 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
     return page === 1 ? [...waiting, ...others] : others;
   }
 
-  /** Gets the reward's code and hands it on with what the order then costs. `detail` is the reward's own page. */
+  /** `detail` is the reward's own page, when it was chosen there. */
   getRewardCode(reward: Reward, detail?: Route) {
     return this.#act(async () => {
       const coupon = issuedCodes.find(reward) ?? (await this.#issue(reward));
       if (!coupon) return;
-      if (!(await this.#take(coupon))) return;
-      if (this.view.props.onlyGetVoucher)
-        void router.pushNamed('product_coupon_detail', { coupon: reward, reward_code_data: coupon.code });
-      else detail?.close();
+      const args = { coupon: reward, reward_code_data: coupon.code };
+      await this.#take(coupon, () => router.pushNamed('product_coupon_detail', args));
+      if (!this.view.route?.isOpen) detail?.close();
     });
   }
 
   viewDetailReward(reward: Reward) {
     const apply = () => this.getRewardCode(reward, detail.route);
-    const detail = router.pushNamed('my_reward_detail', { id: reward.campaignId, apply_reward_to_product: apply });
+    const args = { id: reward.campaignId, reward, apply_reward_to_product: apply };
+    const detail = router.pushNamed('my_reward_detail', args);
   }
 
   usedCode = () => {
@@ -56,21 +55,21 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
     if (!code) return MessageDialog.show(this.view, BaseTrans.$emptyRewardCode);
     return this.#act(async () => {
       const title = this.#redeemed.get(code) ?? (await this.#redeem(code));
-      if (title === undefined || !(await this.#take({ code, title }))) return;
-      this.codeController.value = '';
-      if (this.view.props.onlyGetVoucher) void router.pushNamed('product', { reward_code: code, reward_title: title });
+      if (title === undefined) return;
+      await this.#take({ code, title }, () => {
+        this.codeController.value = '';
+        void router.pushNamed('product', { reward_code: code, reward_title: title });
+      });
     });
   };
 
   /** The first code that the camera reads joins the list. */
   onScanCode = () => {
-    const scanner = QrFlutterPage.scanDefault(this.view, ({ text }) => {
+    const scanner = QrFlutterPage.scanDefault(this.view, async ({ text }) => {
       if (!scanner.route.isOpen) return;
       scanner.route.close();
-      void this.#act(async () => {
-        if ((await this.#redeem(text)) === undefined) return;
-        this.showSnack(RewardTrans.$addRewardSuccess);
-      });
+      const title = await this.#act(() => this.#redeem(text));
+      if (title !== undefined) await MessageDialog.show(this.view, RewardTrans.$addRewardSuccess);
     });
   };
 
@@ -78,14 +77,14 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
     return RewardPKG.of(this.view);
   }
 
-  #act(action: () => Promise<unknown>) {
+  #act<T>(action: () => Promise<T>) {
     return this.once(() => this.loading(action));
   }
 
   async #issue(reward: Reward): Promise<Coupon | undefined> {
     const answer = await this.#server.issueReward(reward.campaignId);
     const issued = answer.body?.data;
-    if (!issued?.name) return void (await this.handleError(answer));
+    if (!issued?.name) return void (await this.#explain(answer));
     return issuedCodes.keep(reward, { code: issued.name, title: issued.reward?.title || reward.title });
   }
 
@@ -93,7 +92,7 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
   async #redeem(code: string) {
     const answer = await this.#server.postRedeemRewardCode(code);
     // The server may have taken a code though its answer was lost.
-    if (answer.body || isLost(answer)) {
+    if (answer.body || isUnclear(answer)) {
       RewardPKG.bus.fire(new RewardNewData('reload'));
       void this.onFetch({ hideLoading: true });
     }
@@ -103,23 +102,20 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
     return title;
   }
 
-  /** Asks what the order costs with the coupon, and closes the page with both. False: the coupon doesn't fit the order. */
-  async #take({ code, title }: Coupon) {
+  /** Closes the page with the coupon and what the order costs with it. Without an order to price, the shop comes next. */
+  async #take({ code, title }: Coupon, goShopping: () => unknown) {
     const { orders, shippingPrice, onlyGetVoucher } = this.view.props;
-    if (!orders && onlyGetVoucher) return true;
-    const price = await this.#server.orderPriceCalculator({ couponCode: code, orderLines: orders, shippingPrice });
-    if (!price.body) {
-      await this.handleError(price);
-      return false;
-    }
-    if (!onlyGetVoucher)
-      this.view.route?.close({
-        order_price_calculator: price.body,
-        coupon_code: code,
-        coupon_title: title,
-        code,
-        title,
-      });
-    return true;
+    const order = { couponCode: code, orderLines: orders, shippingPrice };
+    const price = orders || !onlyGetVoucher ? await this.#server.orderPriceCalculator(order) : undefined;
+    if (price && !price.body?.data) return this.#explain(price);
+    const { route } = this.view;
+    if (!route?.isOpen) return;
+    if (onlyGetVoucher) goShopping();
+    else route.close({ order_price_calculator: price?.body, coupon_code: code, coupon_title: title, code, title });
+  }
+
+  /** An answer may be good and yet bring nothing. */
+  #explain(answer: Answer<unknown>) {
+    return answer.body ? MessageDialog.showErrors(this.view, BaseTrans.$hasError) : this.handleError(answer);
   }
 }

@@ -9,6 +9,7 @@ import type { Reward } from '../model/reward.ts';
 import { RewardScope } from '../reward_scope.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { CodeIssue, type CodeUse } from './code_issue.ts';
+import { issuedCodes } from './issued_codes.ts';
 import { isOffline } from './outcome.ts';
 
 /** Spends the reward in the brand's shop, gets its code for later, or uses it at the counter now. */
@@ -49,8 +50,12 @@ export class RewardMineMix {
     const way = await this.#askHow(reward);
     if (!way) return;
     const markAsUsed = { online: undefined, code: reward.isMultiple, store: true }[way];
-    const code = await issue.getCode(reward.campaignId, { markAsUsed, reward });
-    if (!code || !this.#provider.mounted) return;
+    const waiting = way === 'online' ? issuedCodes.find(reward)?.code : undefined;
+    const code = waiting ?? (await issue.getCode(reward.campaignId, { markAsUsed, reward }));
+    if (!code) return;
+    if (markAsUsed) issuedCodes.forget(code);
+    else if (way === 'online' && !waiting) issuedCodes.keep(reward, { code, title: reward.title });
+    if (!this.#provider.mounted) return;
     if (way === 'online') {
       const args = { reward_title: reward.title, reward_code: code };
       return void router.pushNamed(RewardScope.rewardOnlineTyle.type ?? '', args);

@@ -1,5 +1,5 @@
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
-import type { Reward } from '../../reward/model/reward.ts';
+import type { Reward } from '../model/reward.ts';
 
 export interface Coupon {
   code: string;
@@ -30,7 +30,7 @@ class IssuedCodes {
     return coupon;
   }
 
-  /** An order was placed with it. */
+  /** It has been used. */
   forget(code: string | undefined) {
     this.#issues = this.#issues.filter(({ coupon }) => coupon.code !== code);
   }
