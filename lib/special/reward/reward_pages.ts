@@ -1,5 +1,7 @@
-import { boolOf, mapOf, stringOf } from '#core/base/data_mix.ts';
+import { boolOf, intOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
+import { History } from '../base/model/history.ts';
+import { ImagesAttachment } from '../base/model/order.ts';
 import { Reward } from './model/reward.ts';
 import { RewardCategory } from './model/reward_category.ts';
 import { RewardHistory } from './model/reward_history.ts';
@@ -90,6 +92,21 @@ export const rewardPages: PageTable = () => ({
   qr_confirm: page(
     async () => (await import('./qr_scan/qr_confirm_page.tsx')).QRConfirmPage,
     (args) => ({ code: stringOf(mapOf(args).code) }),
+  ),
+  review: page(
+    async () => (await import('./review/review_page.tsx')).ReviewPage,
+    (args) => {
+      const { reviewID, history, order_id } = mapOf(args);
+      return {
+        reviewID: stringOf(reviewID) || undefined,
+        value: history instanceof History ? history : undefined,
+        orderId: intOf(order_id) || undefined,
+      };
+    },
+  ),
+  image_attachment: page(
+    async () => (await import('./review/image_attachment_page.tsx')).ImageAttachmentDetailPage,
+    (args) => ({ attachment: new ImagesAttachment(args) }),
   ),
   payment: page(
     async () => (await import('./payment/payment_page/payment_page.tsx')).PaymentPage,

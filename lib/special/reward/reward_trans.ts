@@ -6,6 +6,7 @@ export const RewardTrans = translation<keyof typeof vi>('reward')(
   'rank_up',
   'max_level',
   'count_products',
+  'count_stars',
   'maximum_image',
   'payment_order',
   'minimum_amount',

@@ -1,14 +1,10 @@
 import { createContext, use } from 'react';
 import type { RowProps } from '#core/base/load_more_view.tsx';
 import type { History } from '../../base/model/history.ts';
-import type { Location } from '../../base/model/location.ts';
-import { BaseText } from '../../base/package/base_text.ts';
-import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
-import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { RewardTrans } from '../reward_trans.ts';
+import { StoreLine } from '../view/store_line.tsx';
 import { EntryCard, Points, signedPoints } from './entry_card.tsx';
 import { FollowButton } from './follow_button.tsx';
-import styles from './history_row.module.css';
 import type { HistoryViewProvider } from './history_view_provider.ts';
 
 const folder = 'lib/special/reward/asset/image';
@@ -33,7 +29,7 @@ export function HistoryRow({ item: entry }: RowProps<History>) {
   const follows = bill !== undefined && order?.isOnTheWay === true;
   return (
     <EntryCard
-      header={location && <Store location={location} />}
+      header={location && <StoreLine location={location} />}
       date={entry.createdAt}
       amount={follows && price > 0 ? signedPoints(points ?? 0) : undefined}
       icon={`${folder}/${icons.get(entry.type) ?? 'ic_reward'}.svg`}
@@ -46,16 +42,3 @@ export function HistoryRow({ item: entry }: RowProps<History>) {
     />
   );
 }
-
-const Store = ({ location: { name, fullAddress, imageUrl } }: { location: Location }) => (
-  <div className={styles.store}>
-    <FadeInImageView src={imageUrl} width={53} height={53} fit="cover" borderRadius={4} />
-    <div className={styles.place}>
-      <span className={BaseText.normalLowerBold}>{name}</span>
-      <span className={`${BaseText.description} ${styles.address}`}>
-        <TintedIcon asset={`${folder}/maker.svg`} size={12} color="var(--primary)" />
-        {fullAddress}
-      </span>
-    </div>
-  </div>
-);

@@ -10,13 +10,14 @@ import { FadeInImageView } from '../../../base/view/fade_in_image_view.tsx';
 import { BounceTap } from '../../../base/view/square_button.tsx';
 import { RewardTrans } from '../../reward_trans.ts';
 import { FollowButton } from '../follow_button.tsx';
+import { OrderStatus, PaymentStatus } from '../order_status.tsx';
 import styles from './item_rating_product.module.css';
 import { OrderList } from './order_list.ts';
 
 /** An order by its first product, which the customer can rate once it is there. */
 export function ItemRatingProduct({ item: order }: RowProps<Order>) {
   const list = use(OrderList);
-  const { name, status, createdAt, totalPrice, orderItems, statusIdEnum } = order;
+  const { name, createdAt, totalPrice, orderItems } = order;
   const [first] = orderItems;
   const count = orderItems.reduce((sum, { quantity = 0 }) => sum + quantity, 0);
   const variant = first?.variantTextFormat;
@@ -27,7 +28,7 @@ export function ItemRatingProduct({ item: order }: RowProps<Order>) {
         <BounceTap className={`${BaseText.smallUpperMedium} ${styles.link}`} onTap={open}>
           #{name}
         </BounceTap>
-        <span className={`${BaseText.tinyUpperMedium} ${styles.status} ${styles[statusIdEnum]}`}>{status}</span>
+        <OrderStatus order={order} />
       </div>
       <div className={styles.product}>
         <FadeInImageView src={first?.imagePath} width={92} height={80} fit="cover" borderRadius={6} />
@@ -56,10 +57,9 @@ export function ItemRatingProduct({ item: order }: RowProps<Order>) {
 }
 
 function End({ order, onTap }: { order: Order; onTap: () => unknown }) {
-  const { id, statusIdEnum, paymentStatus, paymentStatusIdEnum } = order;
+  const { id, statusIdEnum } = order;
   if (statusIdEnum === 'Cancelled') return <FollowButton text={RewardTrans.$seeDetail} onTap={onTap} />;
-  if (statusIdEnum !== 'Completed')
-    return <span className={`${BaseText.description} ${styles[paymentStatusIdEnum]}`}>{paymentStatus}</span>;
+  if (statusIdEnum !== 'Completed') return <PaymentStatus order={order} />;
   if (BaseScope.ratingType !== 'Product') return null;
   const rate = () => router.pushNamed('rating_product', { order_id: id });
   return <FollowButton light text={RewardTrans.$reviews} onTap={rate} />;

@@ -16,7 +16,7 @@ export abstract class PaymentMethodsProvider<P = unknown> extends BaseProvider<P
   #isTurning = false;
 
   /** The method to begin with. */
-  protected abstract readonly preset: PaymentItem | undefined;
+  protected abstract readonly preset: Pick<PaymentItem, 'id'> | undefined;
   protected abstract onSelected(item: PaymentItem): unknown;
 
   /** The store that the list can depend on. */

@@ -14,7 +14,7 @@ import { TopUpRequest } from './top_up_request.ts';
 export interface PaymentPayload {
   orderId: number;
   /** Its present method. */
-  paymentItem?: PaymentItem;
+  paymentItem?: Pick<PaymentItem, 'id'>;
   /** In dong. */
   totalPrice: number;
 }

@@ -7,7 +7,7 @@ import type { TopUpRequest } from './top_up_request.ts';
 
 export interface PaymentViewProps {
   /** The order's present method. */
-  paymentItem?: PaymentItem;
+  paymentItem?: Pick<PaymentItem, 'id'>;
   topUpRequest: TopUpRequest;
   /** Gets the chosen method, and what the wallet would pay. */
   onChanged: (item: PaymentItem, topUpAmount: number) => unknown;

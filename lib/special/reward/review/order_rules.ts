@@ -1,0 +1,22 @@
+import type { History } from '../../base/model/history.ts';
+import type { Order } from '../../base/model/order.ts';
+import { type HistoryOrderStatus, RewardScope } from '../reward_scope.ts';
+
+export function getCurrentStatus({ paidAt, cancelledAt, processedAt, confirmedAt }: Order): HistoryOrderStatus {
+  if (paidAt) return 'Paid';
+  if (cancelledAt) return 'Cancelled';
+  if (processedAt) return 'Processing';
+  return confirmedAt ? 'Confirmed' : 'None';
+}
+
+/** There is something to pay, and nothing has been paid yet. */
+export function isShowRePay({ order, price = 0 }: History) {
+  if (!order || order.paidAt || order.cancelledAt) return false;
+  return price > 0 && order.prepaid === 0 && !order.isTopupPlan;
+}
+
+/** The brand says up to which step its customers may cancel by themselves. */
+export function isShowCancel({ order }: History) {
+  if (!order || order.paidAt || order.cancelledAt || order.closedAt) return false;
+  return !RewardScope.notCancelStatus.includes(getCurrentStatus(order));
+}

@@ -1,0 +1,70 @@
+import { router } from '#core/navigator.ts';
+import type { History } from '../../base/model/history.ts';
+import type { ImagesAttachment } from '../../base/model/order.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { numberToCurrency } from '../../base/util/utils.ts';
+import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { FormView } from '../../base/view/form_view.tsx';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import { RewardTrans } from '../reward_trans.ts';
+import { linesOf, type OrderLine } from './order_line.ts';
+import styles from './review_order_view.module.css';
+
+/** What was bought, with the customer's note and the pictures that belong to the order. */
+export function ReviewOrderView({ entry }: { entry: History }) {
+  const { note = '', imagesAttachments = [] } = entry.order ?? {};
+  return (
+    <FormView title={RewardTrans.$orderDetail} margin="0">
+      <ul className={styles.lines}>
+        {linesOf(entry).map((line, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the lines stay in their places
+          <Line key={index} line={line} />
+        ))}
+      </ul>
+      <div className={styles.note}>
+        <span className={BaseText.smallUpperMedium}>{RewardTrans.$note}</span>
+        <span className={`${BaseText.description} ${styles.small}`}>{note || RewardTrans.$noNote}</span>
+      </div>
+      {imagesAttachments.length > 0 && <Pictures attachments={imagesAttachments} />}
+    </FormView>
+  );
+}
+
+function Line({ line }: { line: OrderLine }) {
+  const { name, image, variant, toppings, quantity, price, fullPrice } = line;
+  return (
+    <li>
+      <FadeInImageView src={image} width={73} height={72} borderRadius={6} />
+      <div className={styles.texts}>
+        <span className={`${BaseText.smallUpperMedium} ${styles.name}`}>{name}</span>
+        {variant && (
+          <span className={`${BaseText.description} ${styles.small}`}>
+            {RewardTrans.$classify}: {variant}
+          </span>
+        )}
+        {toppings && <span className={`${BaseText.description} ${styles.small}`}>{toppings}</span>}
+        <span className={`${BaseText.smallUpperNormal} ${styles.price}`}>
+          <span>x{quantity}</span>
+          {fullPrice !== undefined && <s>{numberToCurrency(fullPrice)}</s>}
+          <b>{numberToCurrency(price)}</b>
+        </span>
+      </div>
+    </li>
+  );
+}
+
+function Pictures({ attachments }: { attachments: readonly ImagesAttachment[] }) {
+  return (
+    <div className={styles.pictures}>
+      {attachments.map((attachment) => (
+        <BounceTap
+          key={attachment.id}
+          label={attachment.name || RewardTrans.$detailImage}
+          onTap={() => router.pushNamed('image_attachment', attachment)}
+        >
+          <FadeInImageView src={attachment.value} width={110} height={62} borderRadius={4} />
+        </BounceTap>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,42 @@
+import { useNotifier } from '#core/base/consumer.tsx';
+import type { Bill } from '../../base/model/history.ts';
+import type { Order } from '../../base/model/order.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { numberToCurrency, upperCaseFirst } from '../../base/util/utils.ts';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { PaymentStatus } from '../history/order_status.tsx';
+import { keyOf } from '../payment/payment_item.ts';
+import type { ReviewProvider } from './review_provider.ts';
+import styles from './review_status_order_bottom.module.css';
+
+interface ReviewStatusOrderBottomProps {
+  provider: ReviewProvider;
+  bill: Bill;
+  order: Order;
+}
+
+/** How the order is paid, how much, and with which voucher. */
+export function ReviewStatusOrderBottom({ provider, bill, order }: ReviewStatusOrderBottomProps) {
+  const methods = useNotifier(provider.listPaymentNotifier);
+  const { paymentMethod, paymentMethodName, prepaid, voucherName, promotionCode } = order;
+  const method = methods.find((item) => keyOf(item) === paymentMethod.toLowerCase());
+  const total = prepaid > 0 ? prepaid : (order.totalPrice ?? bill.totalPrice ?? 0);
+  const voucher = voucherName || promotionCode;
+  return (
+    <div className={styles.summary}>
+      <div className={styles.half}>
+        <span className={BaseText.smallUpperMedium}>
+          {method?.name ?? (paymentMethodName || upperCaseFirst(paymentMethod))}
+        </span>
+        {!order.paidAt && <PaymentStatus order={order} />}
+        <span className={`${BaseText.largeUpperBold} ${styles.total}`}>{numberToCurrency(total)}</span>
+      </div>
+      {voucher && (
+        <div className={styles.half}>
+          <TintedIcon asset="lib/special/reward/asset/image/coupon.svg" color="var(--primary)" />
+          <span className={`${BaseText.smallNormal} ${styles.voucher}`}>{voucher}</span>
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,19 @@
+import type { Location } from '../../base/model/location.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import styles from './store_line.module.css';
+
+/** A store by its picture, name and address. */
+export const StoreLine = ({ location: { name, fullAddress, imageUrl } }: { location: Location }) => (
+  <div className={styles.store}>
+    <FadeInImageView src={imageUrl} width={53} height={53} fit="cover" borderRadius={4} />
+    <div className={styles.place}>
+      <span className={BaseText.normalLowerBold}>{name}</span>
+      <span className={`${BaseText.description} ${styles.address}`}>
+        <TintedIcon asset="lib/special/reward/asset/image/maker.svg" size={12} color="var(--primary)" />
+        {fullAddress}
+      </span>
+    </div>
+  </div>
+);
