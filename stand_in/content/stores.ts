@@ -186,7 +186,7 @@ export const stores: Store[] = [
     address: ['86 Hàng Bông', 'Phường Hàng Gai', 'Quận Hoàn Kiếm', 'Hà Nội'],
     at: [21.03037, 105.84592],
     open: '07:00 - 22:30',
-    picture: 'store_hanoi',
+    picture: 'store_corner',
     brands: [1],
   }),
   store({
@@ -204,7 +204,7 @@ export const stores: Store[] = [
     address: ['166 Bà Triệu', 'Phường Lê Đại Hành', 'Quận Hai Bà Trưng', 'Hà Nội'],
     at: [21.0135, 105.84937],
     open: '07:00 - 22:30',
-    picture: 'store_corner',
+    picture: 'store_hanoi',
     brands: [1, 3],
   }),
   store({

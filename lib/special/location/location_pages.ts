@@ -1,11 +1,19 @@
-import { boolOf, intOf, mapOf, stringOf } from '#core/base/data_mix.ts';
+import { boolOf, doubleOf, intOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
+import { latLng } from '#platform/position.ts';
 import { AddressArea } from '../base/model/address_area.ts';
 import { ProductPayload } from '../base/model/product_payload.ts';
 import type { AddressAreaProps } from './address_area/address_area_provider.ts';
 import type { AddressMapProps } from './address_map/address_map_provider.ts';
 import { areaOf } from './model/address_areas.ts';
 import { Location } from './model/locations.ts';
+
+/** Records hold 0, 0 where nobody knows the place. */
+function pointOf(value: unknown) {
+  const { latitude, longitude } = mapOf(value);
+  const [north, east] = [doubleOf(latitude), doubleOf(longitude)];
+  return north || east ? latLng(north, east) : undefined;
+}
 
 /** The screens of stores and addresses. */
 export const locationPages: PageTable = () => ({
@@ -76,7 +84,7 @@ export const locationPages: PageTable = () => ({
     (args) => {
       const { data, address, can_disable, on_confirm } = mapOf(args);
       return {
-        data: data as AddressMapProps['data'],
+        data: pointOf(data),
         address: stringOf(address),
         canDisable: boolOf(can_disable),
         onConfirm: on_confirm as AddressMapProps['onConfirm'],

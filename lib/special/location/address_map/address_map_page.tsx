@@ -35,7 +35,7 @@ export function AddressMapPage(props: AddressMapProps) {
             onMove={(camera, byHand) => provider.onCameraMapMove(camera, byHand)}
             onMyLocation={() => provider.onMyLocation()}
           >
-            <AskPermission permission={provider.location.permission} />
+            <AskPermission permission={provider.location.permission} onTap={() => provider.onMyLocation()} />
           </MapView>
           <TintedIcon asset={marker} size={44} color="#e02020" className={styles.pin} />
         </div>

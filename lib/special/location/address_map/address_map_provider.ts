@@ -64,7 +64,9 @@ export class AddressMapProvider extends BaseProvider<AddressMapProps> {
   }
 
   async onMyLocation() {
-    if (!this.location.allowLocation) return this.location.permission.request();
+    const { permission } = this.location;
+    if (!permission.isGranted) await permission.request();
+    if (!permission.isGranted || !this.mounted) return;
     await this.location.getCurrentLocation();
     if (this.mounted && !this.#pointToMe()) this.showSnack(LocationTrans.$noPosition);
   }

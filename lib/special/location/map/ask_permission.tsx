@@ -7,10 +7,10 @@ import { LocationTrans } from '../location_trans.ts';
 import styles from './ask_permission.module.css';
 
 /** Offers to find the customer. The map can be used without it. */
-export function AskPermission({ permission }: { permission: PermissionMix }) {
+export function AskPermission({ permission, onTap }: { permission: PermissionMix; onTap: () => unknown }) {
   if (useNotifier(permission.status) === 'granted') return null;
   return (
-    <BounceTap className={styles.permission} onTap={() => permission.request()}>
+    <BounceTap className={styles.permission} onTap={onTap}>
       <TintedIcon asset="lib/special/location/asset/image/my_location.svg" size={20} color="var(--primary)" />
       <span className={BaseText.smallNormal}>{LocationTrans.$askPermission}</span>
     </BounceTap>

@@ -5,7 +5,7 @@ import { LocationPKG } from '../location_package.ts';
 import type { Location } from '../model/locations.ts';
 import { PositionMix } from './position_mix.ts';
 
-/** The middle of the country: where a map begins that knows nothing better. */
+/** The middle of the country. */
 const defaultCamera: Camera = { target: { latitude: 14.0583, longitude: 108.2772 }, zoom: usualZoom };
 
 export function placeOf({ mapLatitude, mapLongitude }: Location) {
@@ -29,12 +29,14 @@ export class LocationMix extends PositionMix {
   readonly locations = new BaseNotifier<readonly Location[]>([]);
   /** The id of the store that stands out among the others. */
   readonly selected = new BaseNotifier<number | undefined>(undefined);
+  /** Where the map begins that nobody has led. */
+  readonly defaultCamera = defaultCamera;
   #map: MapController | undefined;
   #steer: (map: MapController) => void = () => {};
   #unfollow: (() => void)[] = [];
 
-  get defaultCamera() {
-    return defaultCamera;
+  get map() {
+    return this.#map;
   }
 
   /** From now on the map shows what is known; the last wish for its camera is fulfilled. */
@@ -81,7 +83,7 @@ export class LocationMix extends PositionMix {
   }
 
   /** The stores that fit the words, the nearest first as the server has it; undefined when it doesn't answer. */
-  async findStores(query: string, { brandId }: Search = {}) {
+  async mixLocations(query: string, { brandId }: Search = {}) {
     const search = { query: query.trim(), rewardBrandId: brandId, ...this.searchedFrom };
     const { body } = await LocationPKG.of(this.provider.view).getLocations(search);
     return body?.data;

@@ -37,7 +37,7 @@ export function LocationPage(props: LocationPageProps) {
             onMyLocation={() => provider.onMyLocation()}
           >
             <Areas provider={provider} />
-            <AskPermission permission={provider.location.permission} />
+            <AskPermission permission={provider.location.permission} onTap={() => provider.onMyLocation()} />
             <Searching provider={provider} />
           </MapView>
           <div className={styles.cards}>

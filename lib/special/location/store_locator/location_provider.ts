@@ -80,7 +80,7 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
     const { rewardBrandId: brandId } = this.view.props;
     const address = this.addressNotifier.value;
     const answer = await this.newest('stores', async () => ({
-      stores: await this.location.findStores(address, { brandId }),
+      stores: await this.location.mixLocations(address, { brandId }),
     }));
     if (!answer || !this.mounted) return;
     this.searchingNotifier.value = false;
@@ -135,21 +135,20 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
   onMapStopped({ target }: Camera, byHand: boolean) {
     if (!byHand) return;
     this.#isLed = true;
-    this.location.steer((map) => {
-      const seen = this.location.locations.value.flatMap((store) => {
-        const place = placeOf(store);
-        if (!place || !map.sees(place)) return [];
-        return [{ store, away: Math.hypot(place.latitude - target.latitude, place.longitude - target.longitude) }];
-      });
-      if (seen.length === 0 || seen.some(({ store }) => store.id === this.location.selected.value)) return;
-      this.#select(seen.reduce((best, one) => (one.away < best.away ? one : best)).store);
+    const seen = this.location.locations.value.flatMap((store) => {
+      const place = placeOf(store);
+      if (!place || !this.location.map?.sees(place)) return [];
+      return [{ store, away: Math.hypot(place.latitude - target.latitude, place.longitude - target.longitude) }];
     });
+    if (seen.length === 0 || seen.some(({ store }) => store.id === this.location.selected.value)) return;
+    this.#select(seen.reduce((best, one) => (one.away < best.away ? one : best)).store);
   }
 
   async onMyLocation() {
-    if (!this.location.allowLocation) return this.location.permission.request();
-    this.#isLed = true;
-    if (!(await this.location.moveCurrentLocation()) && this.mounted) this.showSnack(LocationTrans.$noPosition);
+    const { location } = this;
+    this.#isLed = location.allowLocation;
+    if (!location.allowLocation) return location.permission.request();
+    if (!(await location.moveCurrentLocation()) && this.mounted) this.showSnack(LocationTrans.$noPosition);
   }
 
   #onConnection() {
@@ -175,7 +174,9 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
 
   #show(stores: readonly Location[]) {
     this.#found = stores;
-    this.areasNotifier.value = [...new Set(stores.map(({ province }) => province).filter(Boolean))];
+    this.areasNotifier.value = [...new Set(stores.map(({ province }) => province).filter(Boolean))].sort((a, b) =>
+      a.localeCompare(b, 'vi'),
+    );
     if (!this.areasNotifier.value.includes(this.areaNotifier.value)) this.areaNotifier.value = '';
     this.#showArea();
   }
