@@ -371,33 +371,31 @@ function write(name: Name, { left, top }: Frame) {
 
 // --- tile ------------------------------------------------------------------------------------------------------------
 
+const lines = (paths: readonly Point[][], frame: Frame, look: string) =>
+  paths
+    .map((path) => path.map((place) => pixel(place, frame.zoom)))
+    .map((pixels) => line(pixels, frame, `fill="none" stroke-linejoin="round" ${look}`))
+    .join('');
+
+const pathsOf = (list: readonly { path: Point[] }[]) => list.map(({ path }) => path);
+
 function country(frame: Frame) {
   const { zoom } = frame;
   const ground = land.map((border) => shore(border, frame)).join('');
-  const parts = [`<path d="${ground}" fill="${colours.land}"/>`];
-  const sketch = (paths: readonly Point[][], look: string) => {
-    for (const path of paths)
-      parts.push(
-        line(
-          path.map((place) => pixel(place, zoom)),
-          frame,
-          `fill="none" stroke-linejoin="round" ${look}`,
-        ),
-      );
-  };
-  if (zoom < 12) sketch(borders, `stroke="${colours.border}" stroke-width="1.2" stroke-dasharray="5 3"`);
-  const river = Math.max(1, 700 * pixelsPerMetre(zoom, 16));
-  sketch(
-    rivers.map(({ path }) => path),
-    `stroke="${colours.sea}" stroke-width="${round(river)}"`,
-  );
-  if (zoom >= 6) {
-    const width = widths[1][Math.max(0, zoom - 10)] ?? 8;
-    const paths = highways.map(({ path }) => path);
-    sketch(paths, `stroke="#e3c483" stroke-width="${width + 1}"`);
-    sketch(paths, `stroke="#fde9b8" stroke-width="${width}"`);
-  }
-  return parts.join('');
+  const dashes = `stroke="${colours.border}" stroke-width="1.2" stroke-dasharray="5 3"`;
+  const width = round(Math.max(1, 700 * pixelsPerMetre(zoom, 16)));
+  return [
+    `<path d="${ground}" fill="${colours.land}"/>`,
+    zoom < 12 ? lines(borders, frame, dashes) : '',
+    lines(pathsOf(rivers), frame, `stroke="${colours.sea}" stroke-width="${width}"`),
+  ].join('');
+}
+
+function countryRoads(frame: Frame) {
+  if (frame.zoom < 6) return '';
+  const width = widths[1][Math.max(0, frame.zoom - 10)] ?? 8;
+  const edges = lines(pathsOf(highways), frame, `stroke="#e3c483" stroke-width="${width + 1}"`);
+  return edges + lines(pathsOf(highways), frame, `stroke="#fde9b8" stroke-width="${width}"`);
 }
 
 function ground(city: City, frame: Frame) {
@@ -440,7 +438,10 @@ export function drawTile(zoom: number, column: number, row: number) {
     `<svg xmlns="http://www.w3.org/2000/svg" width="${tileSize}" height="${tileSize}">`,
     `<rect width="100%" height="100%" fill="${colours.sea}"/>`,
     country(frame),
+    // From near, a city's own streets lead the traffic through it.
+    zoom > 11 ? countryRoads(frame) : '',
     ...near.map((city) => ground(city, frame)),
+    zoom > 11 ? '' : countryRoads(frame),
     '<g font-family="Roboto, Helvetica, Arial, sans-serif" text-anchor="middle" dominant-baseline="central" paint-order="stroke" stroke="#fff" stroke-opacity="0.85" stroke-width="3" stroke-linejoin="round">',
     ...names,
     '</g></svg>',
