@@ -1,6 +1,7 @@
 import { boolOf, intOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
 import { History } from '../base/model/history.ts';
+import { Location } from '../base/model/location.ts';
 import { ImagesAttachment } from '../base/model/order.ts';
 import { Reward } from './model/reward.ts';
 import { RewardCategory } from './model/reward_category.ts';
@@ -102,6 +103,24 @@ export const rewardPages: PageTable = () => ({
         value: history instanceof History ? history : undefined,
         orderId: intOf(order_id) || undefined,
       };
+    },
+  ),
+  review_detail: page(
+    async () => (await import('./review_detail/review_detail_page.tsx')).ReviewDetailPage,
+    (args) => {
+      const { id, location, history } = mapOf(args);
+      return {
+        id: intOf(id),
+        location: location instanceof Location ? location : undefined,
+        history: history instanceof History ? history : undefined,
+      };
+    },
+  ),
+  rating_product: page(
+    async () => (await import('./ecommerce_rating/ecommerce_rating_page.tsx')).EcommerceRatingProductPage,
+    (args) => {
+      const { order_id, review_item_id } = mapOf(args);
+      return { orderId: intOf(order_id) || undefined, reviewItemId: intOf(review_item_id) || undefined };
     },
   ),
   image_attachment: page(

@@ -8,6 +8,7 @@ export const RewardTrans = translation<keyof typeof vi>('reward')(
   'count_products',
   'count_stars',
   'maximum_image',
+  'remove_image',
   'payment_order',
   'minimum_amount',
   'payment_app_unavailable',

@@ -12,10 +12,7 @@ export class ReviewItem extends model({
   name: text('name'),
   createdAt: date('created_at'),
   updatedAt: date('updated_at'),
-}) {
-  /** The stars, once the customer has chosen. */
-  value?: number;
-}
+}) {}
 export class ReviewItemRepo extends model({ data: many('data', () => ReviewItem) }) {}
 
 /** The brand's own words above the stars. */

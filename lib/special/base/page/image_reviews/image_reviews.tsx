@@ -1,4 +1,3 @@
-import { useLayoutEffect, useState } from 'react';
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { StateView } from '#core/base/state_view.tsx';
@@ -6,6 +5,7 @@ import { useProvider } from '#core/base/use_provider.ts';
 import { BaseButton } from '../../package/base_button.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { upperCaseFirst } from '../../util/utils.ts';
+import { FilePicture } from '../../view/file_picture.tsx';
 import { BounceTap, SquareButton } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import styles from './image_reviews.module.css';
@@ -61,14 +61,8 @@ function CropButton({ onTap }: { onTap: () => unknown }) {
 
 function Picture({ provider }: { provider: ImageReviewsProvider }) {
   const picture = useNotifier(provider.cropImageNotifier);
-  const [address, setAddress] = useState('');
-  useLayoutEffect(() => {
-    const shown = URL.createObjectURL(picture);
-    setAddress(shown);
-    return () => URL.revokeObjectURL(shown);
-  }, [picture]);
   const onError = () => {
     provider.brokenNotifier.value = true;
   };
-  return address && <img className={styles.picture} src={address} alt={BaseTrans.$picture} onError={onError} />;
+  return <FilePicture file={picture} className={styles.picture} alt={BaseTrans.$picture} onError={onError} />;
 }

@@ -1,0 +1,130 @@
+import { BaseListNotifier, BaseNotifier } from '#core/base/notifier.ts';
+import { BaseProvider } from '#core/base/provider.ts';
+import type { Answer } from '#core/http.ts';
+import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
+import { HeldNotifier } from '../../base/extend/held_notifier.ts';
+import type { History } from '../../base/model/history.ts';
+import type { Location } from '../../base/model/location.ts';
+import { WrapItemWithRadius } from '../../base/view/wrap_item.ts';
+import { isUnclear } from '../mix/outcome.ts';
+import { type Datum, type ReviewItem, ReviewSetting } from '../model/review.ts';
+import { RewardHistoryData, RewardPKG } from '../reward_package.ts';
+import { RewardTrans } from '../reward_trans.ts';
+
+export interface ReviewDetailProps {
+  /** Of the entry in the points history. */
+  id: number;
+  location?: Location | undefined;
+  history?: History | undefined;
+}
+
+const titleOf = (entry: History | undefined) => entry?.titleReview || entry?.description || '';
+
+/** Rates a purchase or visit: by stars alone, or thing by thing where the brand asks so. */
+export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
+  readonly numberStarNotifier = new BaseNotifier(0);
+  readonly noteController = new BaseNotifier('');
+  /** What each number of stars says. */
+  readonly listStartNotifier = new BaseNotifier<readonly Datum[]>([]);
+  readonly contentImprovedNotifier = new BaseNotifier<readonly WrapItemWithRadius[]>([]);
+  /** The things that the brand asks about; undefined until they are known. */
+  readonly reviewItemsNotifier = new BaseNotifier<readonly ReviewItem[] | undefined>(undefined);
+  /** The stars of each of them; 0 while there are none. */
+  readonly ratingsNotifier = new BaseListNotifier<number>([]);
+  readonly reviewSettingNotifier = new HeldNotifier('REVIEW_SETTING', (held) => new ReviewSetting(held));
+  readonly reviewTitleNotifier = new BaseNotifier(titleOf(this.view.props.history));
+  /** In the order in which the customer has picked them. */
+  #criteria: readonly string[] = [];
+
+  override onReady() {
+    return Promise.all([
+      this.loading(() => this.#getReviewItem()),
+      this.#getReviewSetting(),
+      this.#getStarRating(),
+      this.#getContentImproved(),
+      this.#getTitleReview(),
+    ]);
+  }
+
+  setNumberStar = (star: number) => {
+    this.numberStarNotifier.value = star;
+  };
+
+  addListCriteria = ({ text }: WrapItemWithRadius) => {
+    const others = this.#criteria.filter((one) => one !== text);
+    this.#criteria = others.length < this.#criteria.length ? others : [...others, text];
+  };
+
+  /** By stars alone. */
+  send = () =>
+    this.once(async () => {
+      const review = {
+        value: this.numberStarNotifier.value,
+        note: this.noteController.value,
+        criteria: this.#criteria,
+      };
+      if (review.value === 0) return MessageDialog.show(this.view, RewardTrans.$noStar);
+      return this.#send(() => this.#server.postReview({ id: this.view.props.id, ...review }), review);
+    });
+
+  /** Thing by thing. */
+  onNextPressed = () =>
+    this.once(async () => {
+      const ratings = this.ratingsNotifier.value;
+      if (ratings.includes(0)) return MessageDialog.show(this.view, RewardTrans.$evaluationCriteriaAreRequired);
+      const items = this.reviewItemsNotifier.value ?? [];
+      const review = {
+        data: items.map(({ id }, index) => ({ review_item_id: id, value: ratings[index] })),
+        note: this.noteController.value.trim(),
+        customer_point_history_id: this.view.props.id,
+      };
+      return this.#send(() => this.#server.postReviewRating(review), 'ok');
+    });
+
+  get #server() {
+    return RewardPKG.of(this.view);
+  }
+
+  /** The page closes with the result. When an answer is lost, the entry tells whether the rating has arrived. */
+  async #send(post: () => Promise<Answer<unknown>>, result: unknown) {
+    const answer = await this.loading(post);
+    const isSent = answer?.body || (isUnclear(answer) && (await this.loading(() => this.#getEntry()))?.myReview);
+    if (!isSent) return this.handleError(answer);
+    RewardPKG.bus.fire(new RewardHistoryData('reload'));
+    await SuccessDialog.show(this.view, { message: RewardTrans.$thanksForReviews });
+    this.view.route?.close(result);
+  }
+
+  async #getEntry() {
+    const { body } = await this.#server.getUsedPointHistoryDetail(this.view.props.id);
+    return body?.data;
+  }
+
+  async #getReviewItem() {
+    const { body } = await this.#server.getReviewItem();
+    const items = body?.data ?? [];
+    this.ratingsNotifier.value = items.map(() => 0);
+    this.reviewItemsNotifier.value = items;
+  }
+
+  async #getReviewSetting() {
+    const { body } = await this.#server.getReviewSetting();
+    if (body) this.reviewSettingNotifier.keep(body);
+  }
+
+  async #getStarRating() {
+    const { body } = await this.#server.getStarRating();
+    if (body) this.listStartNotifier.value = body.data;
+  }
+
+  async #getContentImproved() {
+    const { body } = await this.#server.getContentImproved();
+    const texts = new Set(body?.data.map((text) => text.trim()).filter(Boolean));
+    this.contentImprovedNotifier.value = [...texts].map((text) => new WrapItemWithRadius(text));
+  }
+
+  async #getTitleReview() {
+    if (!this.reviewTitleNotifier.value) this.reviewTitleNotifier.value = titleOf(await this.#getEntry());
+  }
+}
