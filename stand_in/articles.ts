@@ -6,6 +6,7 @@ import {
   support_articles,
   support_categories,
 } from './content/articles.ts';
+import { inEnglish } from './english.ts';
 import { customerOnly, visitor } from './guard.ts';
 import { pageOf, rowOf, speaksOf } from './requests.ts';
 import { type Env, refuse, type World } from './world.ts';
@@ -31,8 +32,8 @@ export const articleCalls = new Hono<Env>()
     const fits = (article: Article) =>
       (!categories || article.article_categories.some(({ id }) => categories.includes(id))) &&
       ((!featured_status && slider_article !== 'true') || article.featured_status === 'featured') &&
-      speaksOf(q, article.title, article.summary) &&
-      speaksOf(title, article.title);
+      speaksOf(q, article.title, article.summary, inEnglish(article.title), inEnglish(article.summary)) &&
+      speaksOf(title, article.title, inEnglish(article.title));
     const found = (categories || title ? everything : articles).filter(fits);
     return c.json({ data: pageOf(c, found), total: found.length });
   })

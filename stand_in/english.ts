@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import type { MiddlewareHandler } from 'hono';
+import type { Context, MiddlewareHandler } from 'hono';
 
 const folder = new URL('./english/', import.meta.url);
 
@@ -17,9 +17,7 @@ for (const file of readdirSync(folder)) {
   }
 }
 
-export function inEnglish(text: string): string {
-  const whole = sentences.get(text);
-  if (whole !== undefined) return whole;
+function byPattern(text: string) {
   for (const [pattern, english] of patterns) {
     const values = pattern.exec(text)?.slice(1).map(inEnglish);
     if (values) return english.replaceAll('{}', () => values.shift() ?? '');
@@ -27,11 +25,40 @@ export function inEnglish(text: string): string {
   return text;
 }
 
+/** What parts a text into sentences; links and bold words stay inside theirs. */
+const blocks = /(<\/?(?:p|h\d|ul|ol|li|br|img|iframe)\b[^>]*>|\n)/;
+
+const pageInEnglish = (page: string) =>
+  page
+    .split(blocks)
+    .map((part) =>
+      blocks.test(part)
+        ? part.replace(/(?<=alt=")[^"]+/, inEnglish)
+        : part.replace(/\S.*\S/s, (sentence) => inEnglish(sentence)),
+    )
+    .join('');
+
+/** Long lists come again and again; each of their texts is looked up once. */
+const known = new Map<string, string>();
+
+export function inEnglish(text: string): string {
+  let english = known.get(text) ?? sentences.get(text);
+  if (english === undefined) english = blocks.test(text) ? pageInEnglish(text) : byPattern(text);
+  known.set(text, english);
+  return english;
+}
+
 function translated(value: unknown): unknown {
   if (typeof value === 'string') return inEnglish(value);
   if (Array.isArray(value)) return value.map(translated);
   if (typeof value !== 'object' || value === null) return value;
   return Object.fromEntries(Object.entries(value).map(([key, entry]) => [key, translated(entry)]));
+}
+
+/** How a page speaks to whoever opens it, in the app or in a browser. */
+export function speaker({ req }: Context) {
+  const asked = req.header('Locale') ?? req.header('Accept-Language') ?? '';
+  return asked.startsWith('en') ? { lang: 'en', say: inEnglish } : { lang: 'vi', say: (text: string) => text };
 }
 
 /** The content is written in Vietnamese; who asks in English is answered in English. */

@@ -7,7 +7,7 @@ import type { Customer } from './content/customers.ts';
 import { now } from './content/day.ts';
 import { reward_brands } from './content/rewards.ts';
 import { stores } from './content/stores.ts';
-import { inEnglish } from './english.ts';
+import { speaker } from './english.ts';
 import { brandService, customerOnly } from './guard.ts';
 import { credit } from './purchases.ts';
 import { fieldsOf, invalid, lacking } from './requests.ts';
@@ -127,8 +127,7 @@ export const billPages = new Hono<Env>()
     const { bill, amount } = c.req.param();
     const address = `/stand_in/${world.name}/bills`;
     if (!customer) return c.redirect(`${address}/failed`);
-    const lang = c.req.header('Locale') === 'en' || /^en/.test(c.req.header('Accept-Language') ?? '') ? 'en' : 'vi';
-    const say = (text: string) => (lang === 'en' ? inEnglish(text) : text);
+    const { lang, say } = speaker(c);
     const ticket = randomUUID();
     world.part(tickets).set(ticket, customer);
     return c.html(
@@ -157,6 +156,7 @@ export const billPages = new Hono<Env>()
 export const counter = new Hono<Env>().get('/', async (c) => {
   const bill = () => `HD${20_000 + Math.floor(Math.random() * 9000)}`;
   const { origin } = new URL(c.req.url);
+  const { lang, say } = speaker(c);
   const brand = reward_brands[2];
   const codes = [
     ['Hoá đơn của quầy', 'Quét để nhận 18 điểm', `CUKCUK|${bill()}|185000`],
@@ -166,8 +166,8 @@ export const counter = new Hono<Env>().get('/', async (c) => {
   ] as const;
   const sections = codes.map(
     async ([title, note, code]) => html`<section>
-      <h2>${title}</h2><p>${note}</p>${raw(await QRCode.toString(code, { type: 'svg', margin: 0 }))}
+      <h2>${say(title)}</h2><p>${say(note)}</p>${raw(await QRCode.toString(code, { type: 'svg', margin: 0 }))}
     </section>`,
   );
-  return c.html(page('vi', 'Quầy NORVIK', await Promise.all(sections)));
+  return c.html(page(lang, say('Quầy NORVIK'), await Promise.all(sections)));
 });

@@ -1,6 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import { html, raw } from 'hono/html';
+import { speaker } from './english.ts';
 
 interface Person {
   id: string;
@@ -87,10 +88,10 @@ const script = `
   });
 `;
 
-function accountRow(network: string, person: Person) {
+function accountRow(network: string, person: Person, say: (text: string) => string) {
   return html`<button value="${JSON.stringify(ticket(network, person))}">
     <i>${person.firstName[0]}</i>
-    <span>${person.lastName} ${person.firstName}<small>${person.email ?? 'Không chia sẻ email'}</small></span>
+    <span>${person.lastName} ${person.firstName}<small>${person.email ?? say('Không chia sẻ email')}</small></span>
   </button>`;
 }
 
@@ -123,15 +124,16 @@ export const social = new Hono()
   .get('/:network', (call) => {
     const network = networks[call.req.param('network')];
     if (!network) return call.notFound();
+    const { lang, say } = speaker(call);
     return call.html(html`<!doctype html>
-      <html lang="vi" style="--colour: ${network.colour}">
+      <html lang="${lang}" style="--colour: ${network.colour}">
         <meta name="viewport" content="width=device-width">
-        <title>Đăng nhập bằng ${network.title}</title>
+        <title>${say(`Đăng nhập bằng ${network.title}`)}</title>
         <style>${raw(style)}</style>
-        <h1>Chọn tài khoản ${network.title}</h1>
-        <p>để tiếp tục đến ứng dụng</p>
-        ${network.people.map((person) => accountRow(call.req.param('network'), person))}
-        <button class="cancel">Hủy</button>
+        <h1>${say(`Chọn tài khoản ${network.title}`)}</h1>
+        <p>${say('để tiếp tục đến ứng dụng')}</p>
+        ${network.people.map((person) => accountRow(call.req.param('network'), person, say))}
+        <button class="cancel">${say('Hủy')}</button>
         <script>${raw(script)}</script>
       </html>`);
   });

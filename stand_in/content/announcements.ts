@@ -99,7 +99,7 @@ export const personal_announcements = ['808', '805', '804', '802'];
 export const plain = ({ id, content, subject: type, subjectId, isRead, createdAt, updatedAt }: Announcement) => ({
   id: Number(id),
   title: content.title,
-  content: content.body.replaceAll(/<[^>]+>/g, ' ').trim(),
+  content: content.body.replaceAll(/(<[^>]+>)+/g, '\n').trim(),
   content_html: content.body,
   subject_type: type === null ? '' : String(type),
   subject_id: subjectId === null ? '' : String(subjectId),

@@ -55,23 +55,23 @@ function campaign(
 }
 
 export const banners: Campaign[] = [
-  campaign(1, 'Sáng nay có gì trong phin?', 'banner_morning', [subject.productType, 1]),
+  campaign(1, 'Cà phê phin pha mới mỗi sáng', 'banner_morning', [subject.productType, 1]),
   campaign(2, 'Trà trái cây giảm 20%', 'banner_fruit_tea', [subject.reward, 402]),
-  campaign(3, 'Một giờ cho riêng bạn', 'banner_spa', [subject.article, 106]),
+  campaign(3, 'Một giờ đá nóng cho đôi vai', 'banner_spa', [subject.article, 106]),
   campaign(4, 'Bánh mới ra lò mỗi ngày ba mẻ', 'banner_cakes', [subject.productType, 3]),
-  campaign(5, 'Hộp quà Chiều thong thả', 'banner_gifts', [subject.product, 214]),
+  campaign(5, 'Quà tặng cho một chiều thong thả', 'banner_gifts', [subject.product, 214]),
 ];
 
 /** The first is due now, the others later. */
 export const popups: Campaign[] = [
-  campaign(21, 'Cuối tuần rủ bạn đi trà', 'popup_weekend', [subject.reward, 402], {
+  campaign(21, 'Rủ bạn đi trà, giảm 20%', 'popup_weekend', [subject.reward, 402], {
     repeat: { type: 3, every_after: { every: 1, type: 3 } },
   }),
-  campaign(22, 'Quà sinh nhật đang đợi bạn', 'popup_birthday', [subject.reward, 404], {
+  campaign(22, 'Sinh nhật vui! Mua hai ly, tặng tiramisu', 'popup_birthday', [subject.reward, 404], {
     repeat: { type: 1 },
     run: [8, 38],
   }),
-  campaign(23, 'Thả lỏng cùng NORVIK Spa', 'popup_spa', [subject.article, 107], {
+  campaign(23, 'Ngâm chân thảo mộc chỉ 290.000 ₫', 'popup_spa', [subject.article, 107], {
     repeat: { type: 2, every_day_at: { at: 1 } },
     run: [31, 60],
   }),
