@@ -55,7 +55,7 @@ function campaign(
 }
 
 export const banners: Campaign[] = [
-  campaign(1, 'Cà phê phin pha mới mỗi sáng', 'banner_morning', [subject.productType, 1]),
+  campaign(1, 'Cà phê phin, pha mới mỗi sáng', 'banner_morning', [subject.productType, 1]),
   campaign(2, 'Trà trái cây giảm 20%', 'banner_fruit_tea', [subject.reward, 402]),
   campaign(3, 'Một giờ đá nóng cho đôi vai', 'banner_spa', [subject.article, 106]),
   campaign(4, 'Bánh mới ra lò mỗi ngày ba mẻ', 'banner_cakes', [subject.productType, 3]),

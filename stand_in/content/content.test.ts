@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { inEnglish } from '../english.ts';
 import { announcements } from './announcements.ts';
 import { homeIn } from './areas.ts';
 import { articles } from './articles.ts';
@@ -13,7 +14,8 @@ test('every picture that the brand shows, texts included, is drawn', () => {
   const everything = JSON.stringify(import.meta.glob(['./*.ts', '!./*.test.ts'], { eager: true }));
   const shown = new Set(everything.match(/\/stand_in\/pictures\/[^"\\]+/g));
   expect(shown.size).toBeGreaterThan(40);
-  expect([...shown].filter((address) => !existsSync(`.${address}`))).toEqual([]);
+  const inBoth = [...shown, ...[...shown].map(inEnglish)];
+  expect(inBoth.filter((address) => !existsSync(`.${address}`))).toEqual([]);
 });
 
 test('banners, pop-ups and messages lead to something that exists', () => {

@@ -1,4 +1,4 @@
-/** Draws the demo brand's pictures, all or those whose names hold a given part: `node stand_in/pictures/draw.mjs latte`. */
+/** Draws the demo brand's pictures, all or those whose names hold a given part: `npx node stand_in/pictures/draw.mjs latte`. */
 import { writeFileSync } from 'node:fs';
 import { chromium } from 'playwright-core';
 import { findChromium } from '../../tools/chromium.mjs';
@@ -33,6 +33,8 @@ async function draw(name) {
       const image = new Image(width, height);
       image.src = URL.createObjectURL(new Blob([svg], { type: 'image/svg+xml' }));
       await image.decode();
+      // Its letters come a moment after it, and nothing tells when.
+      if (svg.includes('<text')) await new Promise((done) => setTimeout(done, 500));
       const canvas = Object.assign(document.createElement('canvas'), { width, height });
       canvas.getContext('2d').drawImage(image, 0, 0, width, height);
       for (const quality of [0.92, 0.86, 0.8, 0.74, 0.66, 0.56]) {

@@ -29,6 +29,7 @@ import {
 import { people } from './people.mjs';
 import * as p from './places.mjs';
 import * as r from './room.mjs';
+import { saying } from './words.mjs';
 
 const honey = '#da8d17';
 
@@ -281,24 +282,33 @@ const products = {
   tote: flat('#9fb08c', () => tote('#f0e2c6', g.cupMark('#a8502e', 1.3))),
 };
 
+/** Leaves the left of a banner, and the top of a pop-up, to what it says. */
+const beside = (w, h, content) =>
+  h > w ? at(w * 0.08, h * 0.2, content, 0.84) : at(w * 0.41, h * 0.34, content, 0.62);
+const offer = (sky, draw) => r.backdrop(sky, (w, h) => beside(w, h, draw(w, h)));
+
 const banners = {
   banner_morning: (w, h) =>
     sunset(w, h, '#f6a85c', '#ffe2ad') +
-    r.sun(w * 0.6, h * 0.34, 44) +
-    group(r.skyline(w, h * 0.66, h * 0.46, '#b5764a'), blur(1.6)) +
-    [0, 0.33, 0.665, 1]
+    r.sun(w * 0.64, h * 0.3, 44) +
+    at(w * 0.48, 0, group(r.skyline(w * 0.52, h * 0.66, h * 0.4, '#b5764a'), blur(1.6))) +
+    [0, 0.48, 0.74, 1]
       .map((x) => rect(w * x - 11, 0, 22, h * 0.68, across([0, '#8a5228', 0.4, '#5a2f14', 1, '#3a1c0a'])))
       .join('') +
     rect(0, h * 0.08, w, 12, '#5a2f14') +
     r.table(w, h, h * 0.64, '#b06a35') +
-    at(890, 594, d.cup(), 1.2) +
-    at(890, 414, r.steam(210, 0.8)) +
-    at(516, 612, f.croissant(), 1.02) +
-    sunlit(1, () => at(250, 606, phinGlass(), 1.06)) +
-    at(1096, 640, d.beans(10, 60, 18, 17)) +
+    beside(
+      w,
+      h,
+      at(890, 594, d.cup(), 1.2) +
+        at(890, 414, r.steam(210, 0.8)) +
+        at(516, 612, f.croissant(), 1.02) +
+        sunlit(1, () => at(250, 606, phinGlass(), 1.06)) +
+        at(1096, 640, d.beans(10, 60, 18, 17)),
+    ) +
     r.vignette(w, h, 0.26),
-  banner_fruit_tea: r.backdrop(
-    { color: '#4fa79b', edge: 0.7, light: 'window', leaves: 'corner', glow: 0.4 },
+  banner_fruit_tea: offer(
+    { color: '#35877f', edge: 0.7, light: 'window', leaves: 'corner', glow: 0.3 },
     () =>
       at(352, 596, berryGlass(), 1.32) +
       at(860, 596, kiwiGlass(), 1.32) +
@@ -308,12 +318,11 @@ const banners = {
       at(206, 640, f.strawberry(74), 1, -14) +
       at(980, 650, f.citrus('#b9d23c', 54), [1, 0.5]),
   ),
-  banner_spa: r.backdrop(
+  banner_spa: offer(
     { color: '#a9ba98', edge: 0.68, light: 'spot', leaves: 'none', glow: 0.7 },
     () =>
       at(1030, 560, c.monstera('#3f7a4d', 2.1), 1, 34) +
       at(860, 500, c.monstera('#579664', 1.7), 1, -6) +
-      at(190, 560, c.monstera('#4b8757', 2), 1, -28) +
       at(560, 574, c.folded(380, 6, ['#fbf1e0', '#e4c08a'])) +
       at(740, 372, c.frangipani(80)) +
       at(440, 610, c.bottle({ mark: c.lotus('#c98a5a', 0.3) }), 1.78) +
@@ -329,7 +338,7 @@ const banners = {
       ) +
       at(110, 640, c.frangipani(76)),
   ),
-  banner_cakes: r.backdrop(
+  banner_cakes: offer(
     { color: '#eea79a', edge: 0.66, light: 'arch', leaves: 'corner', glow: 0.55 },
     () =>
       at(610, 470, f.cakeStand('#fffaf2', 130), 1.16) +
@@ -357,7 +366,7 @@ const banners = {
         .map(([tone, x], i) => at(x, 636 - (i % 2) * 8, f.macaron(tone, 46)))
         .join(''),
   ),
-  banner_gifts: r.backdrop(
+  banner_gifts: offer(
     { color: '#2f5f52', edge: 0.68, light: 'spot', leaves: 'palm', glow: 0.4 },
     (w, h) =>
       g.confetti(w, h * 0.6, ['#f4c257', '#e8a03a', '#fff0cf'], 34) +
@@ -964,7 +973,7 @@ const stores = {
 };
 
 const popups = {
-  popup_weekend: r.backdrop(
+  popup_weekend: offer(
     { color: '#f3855c', edge: 0.76, light: 'arch', leaves: 'corner', glow: 0.6 },
     () =>
       at(300, 1000, peachGlass(), 2.1, -5) +
@@ -974,7 +983,7 @@ const popups = {
       at(470, 1130, f.citrus('#ff9d2e', 92), [1, 0.46]) +
       at(300, 1140, f.mint(72)),
   ),
-  popup_birthday: r.backdrop(
+  popup_birthday: offer(
     { color: '#f1bd62', edge: 0.74, light: 'spot', leaves: 'none', glow: 0.7 },
     (w, h) =>
       g.confetti(w, h * 0.7, ['#b23a26', '#2f5d50', '#fff6e0', '#e88f3a'], 60) +
@@ -1011,7 +1020,7 @@ const popups = {
       at(60, 1130, g.box(170, 120, 120, '#2f5d50', '#f6d58a')) +
       at(660, 1140, g.box(150, 110, 104, '#b23a26', '#fff0d2')),
   ),
-  popup_spa: r.backdrop(
+  popup_spa: offer(
     { color: '#3f6a58', edge: 0.72, light: 'arch', leaves: 'none', glow: 0.42 },
     () =>
       at(820, 700, c.monstera('#4f9160', 2.7), 1, 22) +
@@ -1094,11 +1103,17 @@ const asGifts = [
 export const scenes = {
   ...Object.fromEntries(asGifts.map((name) => [`reward_${name}`, given(name)])),
   ...products,
-  ...banners,
+  ...saying(banners, {
+    banner_morning: '#4a1d08',
+    banner_fruit_tea: '#fffaf0',
+    banner_spa: '#1f3d2c',
+    banner_cakes: '#6b1a1a',
+    banner_gifts: '#fff3d6',
+  }),
   ...articles,
   ...rewards,
   ...stores,
-  ...popups,
+  ...saying(popups, { popup_weekend: '#551a08', popup_birthday: '#54260a', popup_spa: '#fff3d6' }),
   ...logos,
   avatar_linh: people.linh,
   avatar_khoa: people.khoa,

@@ -86,7 +86,7 @@ test('pop-ups and banners open the same pages', async () => {
   await expect.element(popup).toBeVisible();
   expect(await opens(() => popup.click())).toEqual(['reward_detail', { id: '402' }]);
   await page.getByRole('button', { name: 'Đóng' }).click();
-  const banner = page.getByRole('button', { name: 'Cà phê phin pha mới mỗi sáng' });
+  const banner = page.getByRole('button', { name: 'Cà phê phin, pha mới mỗi sáng' });
   expect(await opens(() => banner.click())).toEqual(['product', { product_type_id: 1 }]);
 });
 

@@ -47,7 +47,7 @@ const parts = {
   'GET api/v1/spa-packages': ['Bạn có gói dịch vụ chưa sử dụng'],
   'GET api/v1/orders': ['Bạn có 3 đơn hàng chưa hoàn tất'],
   'GET api/v1/reward-histories': ['Bạn thấy đơn NV10391 thế nào?'],
-  'GET integration/loyalty-app/distributed/home-banners': ['Cà phê phin pha mới mỗi sáng'],
+  'GET integration/loyalty-app/distributed/home-banners': ['Cà phê phin, pha mới mỗi sáng'],
   'GET api/v1/featured-products-by-collections': ['Cà phê đậm vị', '39.000 ₫'],
   'GET internal/rewards': ['Ưu đãi nổi bật', 'Tặng một ly cà phê sữa đá cỡ Lớn'],
   'GET api/v1/articles': ['Tin tức', 'NORVIK Bạch Đằng mở cửa bên bờ sông Hàn'],
