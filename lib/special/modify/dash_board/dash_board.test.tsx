@@ -119,15 +119,6 @@ test('a build that the store looks at shows its notice, asks for what is missing
   expect(names()).toEqual(['dash_board', 'dialog']);
 });
 
-test('the first tab shows though no server answers', async () => {
-  await openDashboard();
-  await world.misbehave('', 'silence');
-  void router.restart('dash_board');
-  await expect.element(tab('Trang Chủ')).toBeVisible();
-  await expect.element(page.getByText('Nguyễn Khánh Linh')).toBeVisible();
-  expect(PackageManager.authorization).toBeDefined();
-});
-
 test('a tab whose code does not come says so, and a tap tries again', async () => {
   vi.spyOn(globalThis, 'reportError').mockImplementation(() => {});
   let connected = false;
@@ -147,4 +138,13 @@ test('a tab whose code does not come says so, and a tap tries again', async () =
   await page.getByRole('button', { name: 'Thử lại' }).click();
   await expect.element(page.getByRole('heading', { name: 'Chi nhánh gần bạn' })).toBeVisible();
   vi.restoreAllMocks();
+});
+
+test('the first tab shows though no server answers', async () => {
+  await openDashboard();
+  await world.misbehave('', 'silence');
+  void router.restart('dash_board');
+  await expect.element(tab('Trang Chủ')).toBeVisible();
+  await expect.element(page.getByText('Nguyễn Khánh Linh')).toBeVisible();
+  expect(PackageManager.authorization).toBeDefined();
 });
