@@ -33,7 +33,7 @@ interface BasePageProps {
 /** A full page: background, frame with bars and content, foreground, spinner. */
 export function BasePage({ provider, appBar, background, foreground, children, ...frame }: BasePageProps) {
   const route = useRoute();
-  const [page] = useState(() => new PageFrame());
+  const [page] = useState(() => new PageFrame(route));
   const drawerOpen = useNotifier(page.drawerNotifier);
   const connected = useNotifier(Connection.notifier);
   const offline = !connected && provider.allowNetwork && host.flags.allowNetwork;

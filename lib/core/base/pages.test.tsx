@@ -45,6 +45,13 @@ test("a page draws its controller's values, its messages and its spinner", async
   await page.getByRole('button', { name: 'Undo' }).click();
   expect(action).toHaveBeenCalledOnce();
 
+  provider.showSnack('Complete your profile', { seconds: 0.1 });
+  const question = router.showDialog(<p>News</p>);
+  await pause(300);
+  await expect.element(page.getByText('Complete your profile')).toBeInTheDocument();
+  question.route.close();
+  await expect.element(page.getByText('Complete your profile')).not.toBeInTheDocument();
+
   const work = Promise.withResolvers<void>();
   const outer = provider.loading(() => work.promise);
   await provider.loading(() => Promise.reject(new Error('inner')));

@@ -35,6 +35,8 @@ const session = {
 
 /** Nobody waits long for level, points and bar code once the customer is known: they show when they come. */
 const restTimeLimit = 3000;
+/** At the till nobody waits longer for a bar code. */
+const tillTimeLimit = 8000;
 
 /**
  * Who uses the app: the customer with level, points and bar code, the member of staff, a guest, or nobody yet. Each good
@@ -199,6 +201,16 @@ class Session {
     return true;
   }
 
+  /** The member's bar code is asked for again where it hasn't come. True when there is one to show. */
+  async needBarcode(view: BaseView | undefined) {
+    if (this.profile.userBarcode) return true;
+    const token = PackageManager.authorization;
+    const userBarcode = await within(tillTimeLimit, BasePKG.of(view).getUserBarCode());
+    if (!userBarcode || token !== PackageManager.authorization) return false;
+    this.setProfile({ userBarcode });
+    return true;
+  }
+
   /** Looks around without an account. */
   enterAsGuest() {
     this.#startAs(Profile.guest());
@@ -227,6 +239,7 @@ class Session {
       nextLevel: levels[index + 1] ?? levels[index] ?? profile.nextLevel,
       points: point.points,
       pointUsable: point.data ?? 0,
+      arePointsKnown: point.data !== undefined,
       ...(userBarcode && { userBarcode }),
     });
   }

@@ -40,7 +40,9 @@ export class CustomFields extends model({
 }
 
 /** What the session adds to the customer's record. */
-type Standing = Pick<Profile, 'level' | 'nextLevel' | 'points' | 'pointUsable' | 'userBarcode'>;
+type Standing = Pick<Profile, 'level' | 'nextLevel' | 'points' | 'pointUsable' | 'userBarcode'> & {
+  arePointsKnown?: boolean;
+};
 
 /** The customer. Only one who skipped signing in has no id. */
 export class Profile extends model({
@@ -87,6 +89,8 @@ export class Profile extends model({
   /** All that were ever collected; they decide the level. */
   points = 0;
   pointUsable = 0;
+  /** False while the server hasn't told them. */
+  arePointsKnown = true;
   /** The member's bar code as a picture. */
   userBarcode?: Uint8Array;
 
@@ -126,7 +130,7 @@ export class Profile extends model({
   }
 
   get pointUsableFormatted() {
-    return numberToDecimal(this.pointUsable);
+    return this.arePointsKnown ? numberToDecimal(this.pointUsable) : '–';
   }
 
   get pointUsableFull() {

@@ -315,7 +315,7 @@ export class BaseContext extends Context {
   getAnnouncements() {
     if (!BaseScope.announcementsV2)
       return this.http.get(UnreadAnnouncements, PackageManager.maybeAdmin('v1/announcements'));
-    return this.http.get(UnreadAnnouncements, '/events/notification', this.integration);
+    return this.http.get(UnreadAnnouncements, this.#ofCustomer('/events/notification'), this.integration);
   }
 
   /** Tells the server that the customer has opened a notice. */
@@ -329,7 +329,12 @@ export class BaseContext extends Context {
   }
 
   getTopupBalance() {
-    return this.http.get(TopupBalance, 'topup/balance', this.internal);
+    return this.http.get(TopupBalance, this.#ofCustomer('topup/balance'), this.internal);
+  }
+
+  /** Guests and staff have none of it, so nothing is asked for. */
+  #ofCustomer(call: string) {
+    return host.customerId() ? call : undefined;
   }
 
   /** With `owner` those that the customer holds. */

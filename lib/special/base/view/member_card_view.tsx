@@ -22,7 +22,7 @@ interface MemberCardViewProps {
 
 /** The customer's level on its own card, the points to spend and the way to the next level. */
 export function MemberCardView({ profile, levels, canViewDetail = false }: MemberCardViewProps) {
-  const { level, id, pointUsable } = profile;
+  const { level, id, pointUsableFormatted } = profile;
   const isGuest = id === undefined;
   const color = level.index === 1 ? '#000' : '#fff';
   return (
@@ -32,7 +32,7 @@ export function MemberCardView({ profile, levels, canViewDetail = false }: Membe
         <span className={styles.standing}>
           <span className={BaseText.largeMedium}>{isGuest ? levels.getItem(0)?.title : level.title}</span>
           <span className={BaseText.largeLowerMedium}>
-            {numberToDecimal(pointUsable)} <span className={BaseText.smallLowerMedium}>{BaseTrans.$point}</span>
+            {pointUsableFormatted} <span className={BaseText.smallLowerMedium}>{BaseTrans.$point}</span>
           </span>
         </span>
         <Progress profile={profile} />

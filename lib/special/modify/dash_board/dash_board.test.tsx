@@ -119,6 +119,19 @@ test('a build that the store looks at shows its notice, asks for what is missing
   expect(names()).toEqual(['dash_board', 'dialog']);
 });
 
+test('the bar code that failed to load is asked for again at the till', async () => {
+  const barcode = 'GET api/v1/reward-customers/my-barcode.png';
+  await world.misbehave(barcode, 500);
+  await openDashboard();
+  const scan = page.getByRole('button', { name: 'Quét' });
+  await scan.click();
+  await page.getByText(/^Chưa tải được mã thành viên/).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await world.forget();
+  await scan.click();
+  await expect.poll(names).toEqual(['dash_board', 'accumulate_points']);
+});
+
 test('a tab whose code does not come says so, and a tap tries again', async () => {
   vi.spyOn(globalThis, 'reportError').mockImplementation(() => {});
   let connected = false;

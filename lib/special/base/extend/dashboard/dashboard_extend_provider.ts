@@ -8,6 +8,7 @@ import { PackageManager } from '#core/package_manager.ts';
 import { upperCaseFullFirst } from '#core/text_case.ts';
 import { shake } from '#platform/shake.ts';
 import { vibration } from '#platform/vibration.ts';
+import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { UndrawDialog } from '../../dialog/undraw_dialog.tsx';
 import { UpdateVersionDialog } from '../../dialog/update_version_dialog.tsx';
 import { goOn, loginAuthentic, phoneAuthentic } from '../../mix/account_gates.ts';
@@ -67,7 +68,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
         void router.pushNamed('reward_mine');
       },
       profile: () => this.navigate(4),
-      showBarcode: () => this.onShake(),
+      showBarcode: () => this.showBarcode(),
       // The tabs end where the bar begins, so nobody has to keep clear of it.
       getBottomBar: ({ data }) => typeof data === 'function' && data({ width: 0, height: 0 }),
       showLoading: () => this.showLoading(),
@@ -140,7 +141,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
 
   /** The brand's own items say what they open. The others show their tab, the centre one the member's bar code. */
   onTapItem(icon: BottomMenuIcon | undefined) {
-    if (icon && icon === this.#defaultIcons[centerIndex]) return loginAuthentic(this.view, () => this.onShake());
+    if (icon && icon === this.#defaultIcons[centerIndex]) return loginAuthentic(this.view, () => this.showBarcode());
     return icon && this.onActionDashboard(icon.dashboardAction);
   }
 
@@ -156,6 +157,13 @@ export abstract class DashboardExtendProvider extends BaseProvider {
       router.popUntil('dash_board');
       if (target) openTarget();
     });
+  }
+
+  /** For who asks for the bar code by a tap, mostly at the till. */
+  async showBarcode() {
+    if (!ProfileMix.customerId) return void (await MessageDialog.show(this.view, BaseTrans.$customersOnly));
+    if (await this.loading(() => ProfileMix.needBarcode(this.view))) return this.onShake();
+    await MessageDialog.showErrors(this.view, BaseTrans.$barcodeMissing);
   }
 
   /** The member's bar code, opened once however often the phone is shaken. */
@@ -176,7 +184,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
   #openItem(index: number, action: unknown) {
     if (index !== centerIndex) this.navigate(index);
     else if (action === 'contact') void ContactSheet.show(this.view);
-    else if (action === 'show_barcode') void this.onShake();
+    else if (action === 'show_barcode') void this.showBarcode();
   }
 
   async #openTab(index: number) {

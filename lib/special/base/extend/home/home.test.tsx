@@ -9,6 +9,7 @@ import { signIn } from '../../../../../testing/app.tsx';
 import { pause, showPage } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
 import { prepare } from '../../../../start.tsx';
+import { clearSession } from '../../mix/log_out.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { FlashSale } from '../../model/flash_sale.ts';
 import { BaseDefaults } from '../../package/base_defaults.ts';
@@ -193,4 +194,27 @@ test('slow servers don’t keep a new customer from card and icons', async () =>
   await world.misbehave('GET ', { wait: 10_000 });
   await showPage(<Home />);
   await expect.poll(seen).toEqual([...own, 'Ưu đãi nổi bật']);
+});
+
+test('a home page that no server answers says so, and loads at a tap', async () => {
+  await world.misbehave('', 500);
+  await showPage(<Home />);
+  await expect.element(page.getByText(/^Có lỗi xảy ra/)).toBeVisible();
+  await world.forget(noPopups);
+  await page.getByRole('button', { name: 'Thử lại' }).click();
+  await seeing(everything);
+  await expect.element(page.getByRole('button', { name: 'Thử lại' })).not.toBeInTheDocument();
+});
+
+test('staff see no points, wallet or notices, and nothing is asked for that only customers have', async () => {
+  PackageManager.configVersion = 'Admin';
+  await clearSession();
+  PackageManager.setToken(`${world.name}.staff.test`);
+  await ProfileMix.mixProfile(undefined);
+  await showPage(<Home />);
+  await expect.element(page.getByText('Tin tức')).toBeVisible();
+  expect(page.getByRole('button', { name: /^(Top Up|Thông báo|[0–] điểm)/ }).elements()).toEqual([]);
+  const calls = (await world.calls()).map(({ path }) => path);
+  expect(calls.filter((path) => /balance|events|orders|spa-packages|reward-points/.test(path))).toEqual([]);
+  PackageManager.configVersion = 'User';
 });

@@ -3,6 +3,7 @@ import { BasePage } from '#core/base/base_page.tsx';
 import { Consumer, useNotifier } from '#core/base/consumer.tsx';
 import { stringOf } from '#core/base/data_mix.ts';
 import { PullToRefresh } from '#core/base/pull_to_refresh.tsx';
+import { StateView } from '#core/base/state_view.tsx';
 import { PackageManager } from '#core/package_manager.ts';
 import { useReload } from '../../mix/reload_mix.ts';
 import { BasePKG, DashboardData } from '../../package/base_package.ts';
@@ -45,6 +46,9 @@ export function HomeGridPage({ provider, hideBell = false, externalHomeList }: H
               </>
             )}
             <HomeSlideView firstLook={provider.firstLook} />
+            <Consumer of={provider.failedNotifier}>
+              {(failed) => failed && <StateView state="failed" onTap={() => provider.loading(reload)} />}
+            </Consumer>
             {externalHomeList}
             {PackageManager.existRoute('product') && <FeaturedCollections provider={provider} />}
             <SectionHomeView type="REWARD" title={BaseTrans.$hotRewards} />

@@ -1,8 +1,10 @@
 import { useNotifier } from '#core/base/consumer.tsx';
 import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { loginAuthentic } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG, DashboardData } from '../../package/base_package.ts';
+import { BaseScope } from '../../package/base_scope.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { Avatar } from '../../view/avatar.tsx';
@@ -22,12 +24,13 @@ interface HomeHeaderProps {
 
 /** Who the customer is and has. */
 export function HomeHeader({ provider, hideBell }: HomeHeaderProps) {
+  const hasNotices = !hideBell && !(PackageManager.isLoginWithAccount && BaseScope.announcementsV2);
   return (
     <div className={styles.header}>
       <HeaderBackground />
       <div className={styles.row}>
         <Greeting provider={provider} />
-        {!hideBell && <Bell provider={provider} />}
+        {hasNotices && <Bell provider={provider} />}
       </div>
       <HomeHeaderCard provider={provider} />
     </div>
@@ -38,16 +41,17 @@ function Greeting({ provider }: { provider: BaseHomeProvider }) {
   useNotifier(ProfileMix.profileNotifier);
   useNotifier(ProfileMix.profileAdminNotifier);
   const signedIn = (action: () => unknown) => () => loginAuthentic(provider.view, action);
+  const openProfile = () => BasePKG.bus.fire(new DashboardData('profile'));
+  const openMembership = () => router.pushNamed('membership');
   return (
     <>
-      <BounceTap
-        className={styles.avatar}
-        label={BaseTrans.$yourProfile}
-        onTap={signedIn(() => BasePKG.bus.fire(new DashboardData('profile')))}
-      >
+      <BounceTap className={styles.avatar} label={BaseTrans.$yourProfile} onTap={signedIn(openProfile)}>
         <Avatar size={36} />
       </BounceTap>
-      <BounceTap className={styles.greeting} onTap={signedIn(() => router.pushNamed('membership'))}>
+      <BounceTap
+        className={styles.greeting}
+        onTap={signedIn(PackageManager.isLoginWithAccount ? openProfile : openMembership)}
+      >
         <span className={BaseText.smallLowerNormal}>{BaseTrans.$hello}</span>
         <span className={BaseText.normalBold}>{ProfileMix.name}</span>
       </BounceTap>

@@ -1,5 +1,6 @@
 import { useNotifier } from '#core/base/consumer.tsx';
 import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { loginAuthentic } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BaseScope } from '../../package/base_scope.ts';
@@ -15,16 +16,18 @@ import type { BaseHomeProvider } from './base_home_provider.ts';
 import styles from './home_header_card.module.css';
 import { HomeIconViews } from './home_icon_view.tsx';
 
-/** Level and points, the wallet where the brand has one, and the brand's first icons. */
+/** A customer's level, points and wallet, and the brand's first icons. */
 export function HomeHeaderCard({ provider }: { provider: BaseHomeProvider }) {
   const icons = useNotifier(provider.headerIconsNotifier);
   const open = (route: string) => () => loginAuthentic(provider.view, () => router.pushNamed(route));
   return (
     <div className={styles.card}>
-      <div className={`${styles.standing} ${BaseScope.enableTopUp ? styles.split : ''}`}>
-        <LevelArea onTap={open('membership')} />
-        {BaseScope.enableTopUp && <WalletArea provider={provider} onTap={open('top_up_pager')} />}
-      </div>
+      {!PackageManager.isLoginWithAccount && (
+        <div className={`${styles.standing} ${BaseScope.enableTopUp ? styles.split : ''}`}>
+          <LevelArea onTap={open('membership')} />
+          {BaseScope.enableTopUp && <WalletArea provider={provider} onTap={open('top_up_pager')} />}
+        </div>
+      )}
       {icons.length > 0 && (
         <div className={styles.icons}>
           <HomeIconViews icons={icons} size={54} />

@@ -49,7 +49,7 @@ const Row = ({ label, value }: { label: string; value: string }) => (
 );
 
 function CustomerSection() {
-  const { name, phone, level, pointUsable } = useNotifier(ProfileMix.profileNotifier);
+  const { name, phone, level, pointUsableFormatted } = useNotifier(ProfileMix.profileNotifier);
   return (
     <Section title={RewardTrans.$customerInfo}>
       <p className={`${BaseText.smallUpperBold} ${styles.person}`}>
@@ -60,7 +60,7 @@ function CustomerSection() {
         <img src={asset(level.assetIcon())} width="16" height="16" alt="" />
         <span>{level.title}</span>
         <b>
-          {pointUsable} {RewardTrans.$point}
+          {pointUsableFormatted} {RewardTrans.$point}
         </b>
       </p>
       <p className={`${BaseText.smallUpperNormal} ${styles.person}`}>
