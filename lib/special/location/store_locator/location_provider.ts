@@ -151,8 +151,11 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
     if (!(await location.moveCurrentLocation()) && this.mounted) this.showSnack(LocationTrans.$noPosition);
   }
 
+  /** Without a connection neither the stores nor the customer's address could be read. */
   #onConnection() {
-    if (Connection.connected && this.failedNotifier.value) void this.search();
+    if (!Connection.connected || !this.failedNotifier.value) return;
+    void this.search();
+    void this.onPostedPermission();
   }
 
   async #askPermission() {
