@@ -1,42 +1,14 @@
 import 'leaflet/dist/leaflet.css';
-import {
-  divIcon,
-  type FitBoundsOptions,
-  icon,
-  type LatLngTuple,
-  Map as Leaflet,
-  latLngBounds,
-  type Marker,
-  marker,
-  type PanInsideOptions,
-  tileLayer,
-} from 'leaflet';
+import { type FitBoundsOptions, Map as Leaflet, latLngBounds, type PanInsideOptions, tileLayer } from 'leaflet';
 import { Config } from '#global/config.ts';
 import styles from './drawn_map.module.css';
-import {
-  type Camera,
-  type MapController,
-  type MapMarker,
-  type MapOptions,
-  type MarkerPicture,
-  usualZoom,
-} from './map.ts';
-import { gather } from './marker_groups.ts';
+import { type Camera, type MapController, type MapMarker, type MapOptions, usualZoom } from './map.ts';
+import { MarkerLayer, pair } from './marker_layer.ts';
 import { prefersReducedMotion } from './motion.ts';
 import { type LatLng, latLng } from './position.ts';
 
 const deepestZoom = 19;
-/** Markers closer than this are drawn as one with their number. */
-const reach = 44;
 const seconds = 0.35;
-
-const pair = ({ latitude, longitude }: LatLng): LatLngTuple => [latitude, longitude];
-
-interface Spot {
-  x: number;
-  y: number;
-  marker: MapMarker;
-}
 
 /** The map of Leaflet, which nothing else in the app knows. */
 export class DrawnMap implements MapController {
@@ -44,12 +16,8 @@ export class DrawnMap implements MapController {
   readonly #map: Leaflet;
   readonly #ground = document.createElement('div');
   readonly #tiles;
+  readonly #markers: MarkerLayer;
   readonly #resized: ResizeObserver;
-  #markers: readonly MapMarker[] = [];
-  #selected: number | undefined;
-  /** What stands on the map, by its content. */
-  #pins = new Map<string, Marker>();
-  #me: Marker | undefined;
   /** Who moved the map last. */
   #byHand = false;
   #isZooming = false;
@@ -76,6 +44,7 @@ export class DrawnMap implements MapController {
       worldCopyJump: true,
     });
     this.#tiles = tileLayer(Config.mapTilesUrl, { maxZoom: deepestZoom });
+    this.#markers = new MarkerLayer(this.#map, { ...options, onTapCrowd: (places) => this.showAll(places) });
     this.#watchTiles();
     this.#watchMoves(box);
     this.#map.setView(pair(camera.target), camera.zoom);
@@ -136,19 +105,11 @@ export class DrawnMap implements MapController {
   }
 
   setMarkers(markers: readonly MapMarker[], selected: number | undefined) {
-    if (markers !== this.#markers) {
-      for (const pin of this.#pins.values()) pin.remove();
-      this.#pins.clear();
-    }
-    this.#markers = markers;
-    this.#selected = selected;
-    this.#drawMarkers();
+    this.#markers.setMarkers(markers, selected);
   }
 
   setMyPlace(place: LatLng | undefined) {
-    this.#me?.remove();
-    this.#me = place && marker(pair(place), { alt: '', interactive: false, keyboard: false, zIndexOffset: -1000 });
-    this.#me?.setIcon(this.#myIcon()).addTo(this.#map);
+    this.#markers.setMyPlace(place);
   }
 
   reload() {
@@ -157,7 +118,7 @@ export class DrawnMap implements MapController {
 
   close() {
     this.#resized.disconnect();
-    this.#map.off('move moveend zoomend');
+    this.#map.off('move moveend');
     this.#ground.remove();
     // Leaflet can't be taken down while it zooms.
     setTimeout(() => this.#map.remove(), 500);
@@ -200,91 +161,11 @@ export class DrawnMap implements MapController {
       .on('move', () => onMove(this.camera, this.#byHand))
       .on('moveend', () => {
         this.#isZooming = false;
-        this.#drawMarkers();
+        this.#markers.draw();
         onStop(this.camera, this.#byHand);
         const next = this.#next;
         this.#next = undefined;
         next?.();
-      })
-      .on('zoomend', () => this.#me?.setIcon(this.#myIcon()));
-  }
-
-  #myIcon() {
-    const { myPicture } = this.#options;
-    return myPicture ? this.#picture(myPicture) : divIcon({ iconSize: [18, 18], className: styles.dot });
-  }
-
-  /** Pictures shrink a little with the streets around them. */
-  #picture({ url, size }: MarkerPicture, share = 1) {
-    const side = Math.round(size * share * Math.max(0.75, this.#map.getZoom() / usualZoom));
-    return icon({
-      iconUrl: url,
-      iconSize: [side, side],
-      iconAnchor: [side / 2, side],
-      tooltipAnchor: [0, -side],
-      className: styles.marker,
-    });
-  }
-
-  /** Only what lies in sight is drawn, so that a thousand stores cost no more than a few. */
-  #drawMarkers() {
-    const sight = this.#map.getBounds().pad(0.25);
-    const spots = this.#markers
-      .filter(({ position }) => sight.contains(pair(position)))
-      .map((one): Spot => {
-        const { x, y } = this.#map.project(pair(one.position));
-        return { x, y, marker: one };
       });
-    const chosen = spots.filter((spot) => spot.marker.key === this.#selected);
-    const others = spots.filter((spot) => spot.marker.key !== this.#selected);
-    const groups = this.#map.getZoom() < usualZoom ? gather(others, reach) : others.map((spot) => [spot]);
-
-    const old = this.#pins;
-    this.#pins = new Map();
-    for (const group of [...groups, ...chosen.map((spot) => [spot])]) {
-      const key = `${this.#map.getZoom()} ${group.map((spot) => spot.marker.key)} ${group[0]!.marker.key === this.#selected}`;
-      this.#pins.set(key, old.get(key) ?? this.#pin(group.map((spot) => spot.marker)).addTo(this.#map));
-    }
-    for (const [key, pin] of old) if (!this.#pins.has(key)) pin.remove();
   }
-
-  #pin(group: readonly MapMarker[]) {
-    const [first] = group;
-    return group.length > 1 ? this.#crowd(group) : this.#single(first!);
-  }
-
-  #single({ key, position, text }: MapMarker) {
-    const isSelected = key === this.#selected;
-    const picture = this.#picture(this.#options.markerPicture, isSelected ? 1.25 : 1);
-    const pin = marker(pair(position), {
-      icon: picture,
-      alt: text,
-      keyboard: false,
-      zIndexOffset: isSelected ? 1000 : 0,
-    });
-    if (isSelected && text)
-      pin.bindTooltip(label(text), {
-        permanent: true,
-        direction: 'top',
-        className: styles.label,
-      });
-    return pin.on('click', () => this.#options.onTapMarker(key));
-  }
-
-  #crowd(group: readonly MapMarker[]) {
-    const places = group.map(({ position }) => position);
-    const html = label(String(group.length));
-    const crowd = marker(pair(places[0]!), {
-      icon: divIcon({ html, iconSize: [40, 40], className: styles.crowd }),
-      keyboard: false,
-    });
-    return crowd.on('click', () => this.showAll(places));
-  }
-}
-
-/** Servers' texts are never read as HTML. */
-function label(text: string) {
-  const element = document.createElement('span');
-  element.textContent = text;
-  return element;
 }
