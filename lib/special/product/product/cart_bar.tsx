@@ -25,7 +25,7 @@ export function CartBar({ provider }: { provider: ProductProvider }) {
 
 const Coupon = ({ title }: { title: string }) => (
   <div className={styles.coupon}>
-    <span className={`${BaseText.normalUpperBold} ${styles.title}`}>{ProductTrans.$applyCoupon([title])}</span>
+    <span className={`${BaseText.normalLowerBold} ${styles.title}`}>{ProductTrans.$applyCoupon([title])}</span>
     <BounceTap className={styles.close} label={BaseTrans.$close} onTap={() => ProductCarts.removeVoucher()}>
       <TintedIcon asset="lib/special/base/asset/image/close.svg" size={14} />
     </BounceTap>

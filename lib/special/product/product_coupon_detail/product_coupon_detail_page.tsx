@@ -20,7 +20,7 @@ export function ProductCouponDetailPage(props: ProductCouponDetailProps) {
     >
       <div className={styles.coupon}>
         <BarcodeView code={code} />
-        <h2 className={BaseText.normalLowerBold}>{coupon.title}</h2>
+        {coupon.title && <h2 className={BaseText.normalLowerBold}>{coupon.title}</h2>}
         <p className={`${BaseText.smallLowerMedium} ${styles.validity}`}>{coupon.strEndInTime}</p>
         <p className={BaseText.smallLowerNormal}>{ProductTrans.$applyOnline}</p>
         <div className={styles.about}>
