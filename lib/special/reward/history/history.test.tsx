@@ -1,0 +1,93 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { router } from '#core/navigator.ts';
+import { signIn } from '../../../../testing/app.tsx';
+import { arrive, button, settled, showPages } from '../../../../testing/screen.tsx';
+import { world } from '../../../../testing/setup.ts';
+import { BaseScope } from '../../base/package/base_scope.ts';
+import { rewardPages } from '../reward_pages.ts';
+import { RewardScope } from '../reward_scope.ts';
+
+const histories = 'GET api/v1/reward-histories';
+const orders = 'GET api/v1/orders';
+const rows = page.getByRole('article');
+const row = (...texts: string[]) => texts.reduce((found, hasText) => found.filter({ hasText }), rows);
+
+/** Opens one of the histories; what an order's page was asked for is told. */
+async function open(name: string, args?: unknown) {
+  await signIn();
+  const opened: unknown[] = [];
+  const review = (args: unknown) => {
+    opened.push(args);
+    return <p>Chi tiết</p>;
+  };
+  await showPages({ dash_board: <p>Trang chủ</p>, ...rewardPages(), review, rating_product: review });
+  void router.pushNamed(name, args);
+  await arrive(name);
+  return opened;
+}
+
+const asked = async (call: string) =>
+  (await world.calls(call)).map(({ query: { description, status, sort_by, page } }) =>
+    [description ?? status, sort_by, page].filter((part) => part !== undefined).join(' '),
+  );
+
+test('points are listed by kind and order, page by page, and a failed page comes at the next scroll', async () => {
+  await open('history');
+  await expect.element(row('Đơn hàng NV10488', 'Theo dõi')).toBeVisible();
+  await expect.element(row('Phạm Gia Hân đã tham gia', '+50')).toBeVisible();
+  await world.misbehave(histories, 500, 1);
+  rows.last().element().scrollIntoView();
+  await expect.poll(() => asked(histories)).toEqual(['created_at 1', 'created_at 2']);
+  rows.first().element().scrollIntoView();
+  rows.last().element().scrollIntoView();
+  await expect.element(rows.nth(12)).toBeInTheDocument();
+
+  await button(/^Loại điểm/).click();
+  await button('Dùng ưu đãi').click();
+  await expect.element(rows).toHaveLength(1);
+  await settled();
+  await button(/^Sắp xếp/).click();
+  await button('Điểm nhiều nhất').click();
+  await expect
+    .poll(async () => (await asked(histories)).slice(-2))
+    .toEqual(['used_reward_code created_at 1', 'used_reward_code points 1']);
+});
+
+test('invited friends come first where the invitation page leads here', async () => {
+  await open('history', { history_filter: 'Invition' });
+  await expect.element(button(/^Loại điểm.*Mời bạn bè/)).toBeVisible();
+  expect(await asked(histories)).toEqual(['referred_to_customer created_at 1']);
+});
+
+test('orders stand under their state, lead on, and come anew in every tab', async () => {
+  const opened = await open('order_history');
+  await expect.element(row('#NV10482', 'Vận chuyển')).toBeVisible();
+  await page.getByRole('tab', { name: 'Chờ thanh toán' }).click();
+  await button('Thanh toán').first().click();
+  await arrive('review');
+  expect(opened).toEqual([{ order_id: 10488 }]);
+  await world.forget();
+  await router.back();
+  await expect.poll(() => asked(orders)).toEqual(expect.arrayContaining([' 1', 'wait_for_pay 1']));
+  await expect.element(page.getByRole('heading', { name: 'Chờ Thanh Toán' })).toBeVisible();
+});
+
+test('brands whose customers rate products show them', async () => {
+  BaseScope.set({ rating_type: 'product' });
+  onTestFinished(() => BaseScope.set(undefined));
+  const opened = await open('order_history');
+  await expect.element(row('#NV10482', 'Đã thanh toán')).toBeVisible();
+  await row('#NV10391').getByRole('button', { name: 'Đánh giá' }).click();
+  await arrive('rating_product');
+  expect(opened).toEqual([{ order_id: 10391 }]);
+});
+
+test('a brand may show purchases as points instead', async () => {
+  RewardScope.set({ order_history_type: 'normal' });
+  onTestFinished(() => RewardScope.set(undefined));
+  await open('order_history', { oder_only: true, title: 'Lịch sử mua hàng' });
+  await expect.element(row('Đơn hàng NV10488')).toBeVisible();
+  await expect.element(button(/^Loại điểm/)).not.toBeInTheDocument();
+  expect(await asked(histories)).toEqual(['order created_at 1']);
+});
