@@ -118,7 +118,7 @@ class Registry {
   /** Loads the brand of the code; false when there is none, and the customer was told. */
   async setCodeScope(view: BaseView | undefined, code: string) {
     const record = await this.getInfoByCode(view, code);
-    const errors = record ? record.message && record : 'Không lấy được thông tin kết nối';
+    const errors = record ? record.message && record : host.text('brand_not_found');
     if (errors) await host.showErrors(view, errors);
     if (!record || errors) return false;
     await this.#setScope(record);

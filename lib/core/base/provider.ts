@@ -189,7 +189,7 @@ export class BaseProvider<P = unknown> {
       await router.pushNamed('error', args);
       this.hiddenSnack();
     };
-    this.showSnack(text, { background: 'var(--snack-error)', label: 'Xem thêm', action });
+    this.showSnack(text, { background: 'var(--snack-error)', label: host.text('view_more'), action });
   }
 
   hiddenSnack() {

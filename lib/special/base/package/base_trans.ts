@@ -22,4 +22,5 @@ export const BaseTrans = translation<keyof typeof vi>('base')(
   'rank_up',
   'max_level',
   'from_points',
+  'call_number',
 );

@@ -79,7 +79,7 @@ test('a brand puts its own items into the menu, whatever its record holds', asyn
   expect(names()).toEqual(['dash_board', 'help_page']);
   router.popUntil('dash_board');
   await page.getByRole('button', { name: 'Liên hệ' }).click();
-  await expect.element(page.getByRole('button', { name: 'Call: 19000101' })).toBeVisible();
+  await expect.element(page.getByRole('button', { name: 'Gọi: 19000101' })).toBeVisible();
 });
 
 test('who is signed in leaves by pressing back twice, a guest goes back to the sign-in', async () => {
@@ -109,7 +109,7 @@ test('a build that the store looks at shows its notice, asks for what is missing
   await world.brand({ ios_version: '0.9.0', data: { loyalty: { base } } });
   await openDashboard('0912345678');
   await page.getByRole('dialog', { name: 'Lưu ý' }).getByRole('button', { name: 'Đã hiểu' }).click();
-  await page.getByRole('button', { name: 'Edit profile' }).click();
+  await page.getByRole('button', { name: 'Chỉnh sửa' }).click();
   expect(names()).toEqual(['dash_board', 'profile_edit']);
   router.popUntil('dash_board');
 

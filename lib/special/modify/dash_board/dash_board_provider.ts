@@ -3,23 +3,24 @@ import {
   DashboardExtendProvider,
   type DashboardTabItem,
 } from '../../base/extend/dashboard/dashboard_extend_provider.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
 import { HomePage } from '../home_page.tsx';
 
 /** This edition's tabs. The first one comes with the dashboard, which opens with it. */
 export class DashBoardProvider extends DashboardExtendProvider {
   override initPages(): readonly DashboardTabItem[] {
     return [
-      { title: 'Trang Chủ', page: page(async () => HomePage) },
+      { title: BaseTrans.$tabHome, page: page(async () => HomePage) },
       {
-        title: 'Ưu Đãi',
+        title: BaseTrans.$tabOffers,
         page: page(async () => (await import('../../reward/reward_catalogue/reward_page.tsx')).RewardPage),
       },
       { title: '', page: () => null },
       {
-        title: 'Chi Nhánh',
+        title: BaseTrans.$tabStores,
         page: page(async () => (await import('../../location/store_locator/location_page.tsx')).LocationPage),
       },
-      { title: 'Cá Nhân', page: page(async () => (await import('../profile_page.tsx')).ProfilePage) },
+      { title: BaseTrans.$tabProfile, page: page(async () => (await import('../profile_page.tsx')).ProfilePage) },
     ];
   }
 }

@@ -37,6 +37,10 @@ export async function checkUserProfile(dashboard: BaseProvider) {
     const result = await router.pushNamed('profile_edit', true);
     if (result === 'logout') await logOut(view);
   } else if (missing.length > 0 && !fields.some((field) => required[field])) {
-    dashboard.showSnack(BaseTrans.$updateProfile, { label: 'Edit profile', route: 'profile_edit', seconds: 8 });
+    dashboard.showSnack(BaseTrans.$updateProfile, {
+      label: BaseTrans.$openProfileEdit,
+      route: 'profile_edit',
+      seconds: 8,
+    });
   }
 }

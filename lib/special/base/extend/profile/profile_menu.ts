@@ -76,7 +76,7 @@ export class ProfileMenu {
       BaseScope.enableSupportCenter
         ? item('support_center.svg', BaseTrans.$supportCenter, open('support_center'))
         : this.#help,
-      ProfileMix.enableLogging && item('error_list.svg', 'Error List', open('error_list')),
+      ProfileMix.enableLogging && item('error_list.svg', BaseTrans.$errorList, open('error_list')),
       this.#signOut,
     ];
   }

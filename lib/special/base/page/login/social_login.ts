@@ -40,9 +40,8 @@ export class SocialLogin {
   async loginWithFacebook() {
     const { account, failure } = await FacebookAuth.logIn();
     if (failure === 'unavailable') return this.#tellFailure();
-    if (failure === 'in_progress')
-      return MessageDialog.showErrors(this.#view, 'You have a previous login operation in progress');
-    if (failure === 'failed') return MessageDialog.showErrors(this.#view, 'Login failed');
+    if (failure === 'in_progress') return MessageDialog.showErrors(this.#view, BaseTrans.$loginInProgress);
+    if (failure === 'failed') return MessageDialog.showErrors(this.#view, BaseTrans.$loginFailed);
     if (!account) return undefined;
     const { id, name, firstName, lastName, email } = account;
     const person = { name, firstName, lastName, email, deviceName: Device.deviceName };

@@ -5,6 +5,7 @@ import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseButton } from '../../package/base_button.ts';
 import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
 import { SquareButton } from '../../view/square_button.tsx';
 import { TextInput, type TextInputProps } from '../../view/text_field.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
@@ -23,13 +24,18 @@ export function LoginAdminScreen() {
         <div className={styles.card}>
           <img className={styles.logo} src={asset(logo)} width="186" height="64" alt="" />
           <p className={`${BaseText.smallUpperMedium} ${styles.welcome}`}>
-            Vui lòng đăng nhập tài khoản quản lý
+            {BaseTrans.$staffWelcome}
             <br />
-            của bạn trên Brelmont Terminal
+            {BaseTrans.$staffWelcomeWhere}
           </p>
-          <Field icon="ic_username" hint="Tên Tài Khoản" value={provider.username} autoComplete="username" />
+          <Field icon="ic_username" hint={BaseTrans.$staffUsername} value={provider.username} autoComplete="username" />
           <PasswordField provider={provider} />
-          <SquareButton text="Đăng Nhập" theme={BaseButton.loginButton()} margin="0" onTap={provider.submitLogin} />
+          <SquareButton
+            text={BaseTrans.$staffLogin}
+            theme={BaseButton.loginButton()}
+            margin="0"
+            onTap={provider.submitLogin}
+          />
         </div>
       </div>
     </BasePage>
@@ -41,7 +47,7 @@ function PasswordField({ provider }: { provider: LoginAdminProvider }) {
   return (
     <Field
       icon="ic_password"
-      hint="Mật Khẩu"
+      hint={BaseTrans.$staffPassword}
       value={provider.password}
       type={visible ? 'text' : 'password'}
       autoComplete="current-password"
@@ -50,7 +56,7 @@ function PasswordField({ provider }: { provider: LoginAdminProvider }) {
       <button
         type="button"
         className={styles.eye}
-        aria-label="Hiện mật khẩu"
+        aria-label={BaseTrans.$showPassword}
         aria-pressed={visible}
         onClick={() => provider.visiblePass()}
       >

@@ -22,7 +22,7 @@ export class LoginAdminProvider extends BaseProvider {
     this.once(async () => {
       const username = this.username.value.trim();
       const password = this.password.value.trim();
-      if (!username || !password) return MessageDialog.show(this.view, 'Vui lòng nhập username và password !');
+      if (!username || !password) return MessageDialog.show(this.view, BaseTrans.$staffLoginRequired);
       return this.loading(async () => {
         await PackageManager.verifyAPI({ account: username });
         const answer = await BasePKG.of(this.view).getTokenAdmin(username, password);

@@ -6,17 +6,16 @@ import type { BaseView } from '#core/base/view.ts';
 import { useRoute } from '#core/navigator_view.tsx';
 import { openDialog } from '../../dialog/dialog_box.tsx';
 import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
 import { TextField } from '../../view/text_field.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import { type Country, searchCountries } from './countries.ts';
 import styles from './country_selection_dialog.module.css';
 
-const searchLabel = 'Tên quốc gia';
-
 /** Offers the countries, and gives the chosen one. */
 export const CountrySelectionDialog = {
   show: (view: BaseView | undefined, countries: readonly Country[]) =>
-    openDialog<Country>(view, <CountrySelection countries={countries} />, { label: searchLabel }),
+    openDialog<Country>(view, <CountrySelection countries={countries} />, { label: BaseTrans.$countryName }),
 };
 
 function CountrySelection({ countries }: { countries: readonly Country[] }) {
@@ -25,14 +24,14 @@ function CountrySelection({ countries }: { countries: readonly Country[] }) {
   return (
     <div className={styles.box}>
       <div className={styles.search}>
-        <TextField value={search} label={searchLabel} enterKeyHint="search" />
+        <TextField value={search} label={BaseTrans.$countryName} enterKeyHint="search" />
         <TintedIcon className={styles.icon} asset="lib/special/base/asset/image/search.svg" />
       </div>
       <div className={styles.list}>
         {found.map((country) => (
           <CountryOption key={country.code} country={country} />
         ))}
-        {found.length === 0 && <p className={`${BaseText.description} ${styles.nothing}`}>No Country Found</p>}
+        {found.length === 0 && <p className={`${BaseText.description} ${styles.nothing}`}>{BaseTrans.$noCountry}</p>}
       </div>
     </div>
   );

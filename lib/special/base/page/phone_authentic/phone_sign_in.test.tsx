@@ -275,7 +275,7 @@ test('the country is found by its name without accents, and its code stands befo
   await tap('+84 Việt Nam');
   const search = page.getByRole('textbox', { name: 'Tên quốc gia' });
   await search.fill('zz');
-  await expect.element(page.getByText('No Country Found')).toBeVisible();
+  await expect.element(page.getByText('Không tìm thấy quốc gia nào')).toBeVisible();
   await search.fill('osterr');
   await tap('+43 Österreich');
   await expect.element(page.getByRole('button', { name: '+43 Österreich' })).toBeVisible();
