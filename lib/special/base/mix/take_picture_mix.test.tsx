@@ -16,9 +16,11 @@ test('the part that the customer moves into the frame comes out upright', async 
 
 test('leaving the frame, or a file that is no picture, gives nothing', async () => {
   await showPage(<p>Hoá đơn</p>);
-  const nothing = cropImage(new File(['text'], 'photo.jpg'));
-  await expect.element(page.getByText('Có lỗi xảy ra, bạn thử lại nhé!')).toBeVisible();
-  await button('Lưu').click();
+  const left = cropImage(await twoColours(400, 200));
   await button('Quay lại').click();
+  expect(await left).toBeUndefined();
+  const nothing = cropImage(new File(['text'], 'photo.jpg'));
+  await expect.element(page.getByText('Không mở được ảnh này. Bạn chọn ảnh khác nhé!')).toBeVisible();
+  await button('OK').click();
   expect(await nothing).toBeUndefined();
 });

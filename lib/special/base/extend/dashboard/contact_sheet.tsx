@@ -22,14 +22,12 @@ function contacts(): Contact[] {
     (key) => preferences.getString(key) ?? '',
   );
   const numbers = hotLine === 'null' ? [] : hotLine!.split(',').map((number) => number.replaceAll(' ', ''));
-  const calls = numbers
-    .filter(Boolean)
-    .map((number) => ({
-      text: BaseTrans.$callNumber([number]),
-      icon: `${folder}phone.svg`,
-      link: `tel:${number}`,
-      tint: true,
-    }));
+  const calls = numbers.filter(Boolean).map((number) => ({
+    text: BaseTrans.$callNumber([number]),
+    icon: `${folder}phone.svg`,
+    link: `tel:${number}`,
+    tint: true,
+  }));
   const networks = [
     { text: 'Fanpage', icon: `${folder}fbIcon.svg`, link: preferences.getBool('ENABLE_LINK_FANPAGE') ? fanpage! : '' },
     { text: 'Messenger', icon: `${folder}ic_Messenger.svg`, link: messenger! },

@@ -2,6 +2,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { deviceInfo } from '#platform/device_info.ts';
 import { type Area, pictures } from '#platform/pictures.ts';
+import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { BaseTrans } from '../../package/base_trans.ts';
 
 /** Width and height of the part; the picture's own when there are none. */
@@ -21,17 +22,15 @@ export class CropProvider extends BaseProvider<{ picture: File }> {
   area: Area | undefined;
   #address = '';
 
-  override onInit() {
+  override async onInit() {
     this.#address = URL.createObjectURL(this.view.props.picture);
-    return this.loading(async () => {
-      const image = Object.assign(new Image(), { src: this.#address });
-      const drawn = await image.decode().then(
-        () => true,
-        () => false,
-      );
-      if (drawn) this.imageNotifier.value = image;
-      else this.showSnack(BaseTrans.$hasError);
-    });
+    const image = Object.assign(new Image(), { src: this.#address });
+    const drawn = await this.loading(() => image.decode().then(() => image));
+    if (drawn) this.imageNotifier.value = drawn;
+    else if (this.mounted) {
+      await MessageDialog.showErrors(this.view, BaseTrans.$pictureUnreadable);
+      this.view.route?.close();
+    }
   }
 
   override dispose() {
