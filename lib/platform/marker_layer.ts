@@ -15,6 +15,16 @@ interface Crowd {
   markers: MapMarker[];
 }
 
+/** More than the world's map has at any zoom. */
+const cellsInColumn = 2 ** 24;
+const neighbours = [-1, 0, 1].flatMap((right) => [-1, 0, 1].map((down) => right * cellsInColumn + down));
+
+function nearest(cells: ReadonlyMap<number, readonly Crowd[]>, cell: number, { x, y }: Crowd) {
+  for (const step of neighbours)
+    for (const crowd of cells.get(cell + step) ?? []) if (Math.hypot(crowd.x - x, crowd.y - y) < reach) return crowd;
+  return undefined;
+}
+
 type Looks = Pick<MapOptions, 'markerPicture' | 'myPicture' | 'onTapMarker'> & {
   onTapCrowd(places: readonly LatLng[]): void;
 };
@@ -78,24 +88,16 @@ export class MarkerLayer {
   /** Markers that would lie on each other, round the first of them. The selected one stands alone. */
   #gather(zoom: number) {
     const crowds: Crowd[] = [];
-    const cells = new Map<string, Crowd[]>();
+    const cells = new Map<number, Crowd[]>();
     for (const one of this.#markers) {
       const { x, y } = this.#map.project(pair(one.position), zoom);
-      const [column, row] = [Math.floor(x / reach), Math.floor(y / reach)];
-      const near = [-1, 0, 1].flatMap((right) =>
-        [-1, 0, 1].flatMap((down) => cells.get(`${column + right} ${row + down}`) ?? []),
-      );
-      const crowd = near.find((other) => Math.hypot(other.x - x, other.y - y) < reach);
-      const isAlone = zoom > usualZoom || one.key === this.#selected;
-      if (crowd && !isAlone) {
-        crowd.markers.push(one);
-        continue;
-      }
       const fresh = { x, y, markers: [one] };
-      crowds.push(fresh);
-      if (isAlone) continue;
-      const cell = `${column} ${row}`;
-      cells.set(cell, [...(cells.get(cell) ?? []), fresh]);
+      const isAlone = zoom > usualZoom || one.key === this.#selected;
+      const cell = Math.floor(x / reach) * cellsInColumn + Math.floor(y / reach);
+      const crowd = isAlone ? undefined : nearest(cells, cell, fresh);
+      if (crowd) crowd.markers.push(one);
+      else crowds.push(fresh);
+      if (!crowd && !isAlone) cells.set(cell, [...(cells.get(cell) ?? []), fresh]);
     }
     return crowds;
   }
@@ -110,7 +112,7 @@ export class MarkerLayer {
     const zIndexOffset = isSelected ? 1000 : 0;
     const pin = marker(pair(position), { icon: picture, alt: text, keyboard: false, zIndexOffset });
     if (isSelected && text)
-      pin.bindTooltip(label(text), { permanent: true, direction: 'top', className: styles.label });
+      pin.bindTooltip(label(text), { permanent: true, opacity: 1, direction: 'top', className: styles.label });
     return pin.on('click', () => this.#looks.onTapMarker(key));
   }
 
