@@ -61,9 +61,12 @@ export const registry = new Hono<Env>()
   .use(async (c, next) =>
     c.req.header('X-Api-Secret') === demo.registrySecret ? next() : refuse(c, 401, 'Ứng dụng chưa được cấp quyền'),
   )
-  .get('/mobile-applications/info', (c) =>
-    c.req.query('code') === 'norvik'
-      ? c.json(merge(record(c.var.world), c.var.world.brand))
-      : refuse(c, 404, 'Không tìm thấy thương hiệu'),
-  )
+  .get('/mobile-applications/info', (c) => {
+    const { world } = c.var;
+    const code = c.req.query('code') ?? '';
+    if (code === 'norvik' || code === 'kestringallery') return c.json(merge(record(world), world.brand));
+    if (!/^kestrin-\w+$/.test(code)) return refuse(c, 404, 'Không tìm thấy thương hiệu');
+    // The sample brands of a demo gallery each have a server of their own.
+    return c.json({ ...record(world), code, api_url: `/stand_in/${world.name}-${code}/api/` });
+  })
   .get('/mobile-applications/:sku/version', (c) => c.json(merge(record(c.var.world), c.var.world.brand)));

@@ -53,7 +53,6 @@ export async function logOut(view?: BaseView) {
     () => PackageManager.clearToken(),
     () => clearSession(),
     () => facebookSignIn.signOut(),
-    () => GalleryConfig.enableGallery && leaveGallery(view),
   ];
   for (const step of steps) {
     try {
@@ -65,9 +64,7 @@ export async function logOut(view?: BaseView) {
   BasePKG.bus.fire(new DashboardData('hideLoading'));
   const entrance = router.stack.findLast(({ name }) => ['login', 'login_admin', 'landing'].includes(name));
   if (entrance) router.popUntil(entrance.name);
-}
-
-function leaveGallery(view: BaseView | undefined) {
+  if (!GalleryConfig.enableGallery) return;
   GalleryConfig.clear();
-  return PackageManager.setCodeScope(view, 'kestringallery');
+  void PackageManager.setCodeScope(view, 'kestringallery');
 }

@@ -1,5 +1,3 @@
-import { API } from '#core/api.ts';
-import { stringOf } from '#core/base/data_mix.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { host } from '#core/host.ts';
 import { hasSucceeded } from '#core/http.ts';
@@ -53,14 +51,7 @@ async function refuse(view: BaseView) {
 /** The demo gallery signs the same customer in at each of its brands, one after the other. */
 export async function asyncGallery(view: BaseView, request: TokenRequest) {
   if (!GalleryConfig.enableGallery) return;
-  for (const brand of GalleryConfig.brands) {
-    if (!brand.api.baseAPI) {
-      const record = await PackageManager.getInfoByCode(view, brand.code);
-      if (!record) continue;
-      const { api_url, api_client_id, api_client_secret } = record;
-      if (!stringOf(api_url)) continue;
-      brand.setAPI(new API({ base_api: api_url, client_id: api_client_id, secret_key: api_client_secret }));
-    }
+  for (const brand of await GalleryConfig.findServers(view)) {
     const answer = await BasePKG.of(view).getToken(request, brand.getAPI());
     brand.token = answer.body?.accessToken ?? '';
   }

@@ -1,6 +1,7 @@
 import { API } from '#core/api.ts';
 import { isMap, mapOf, parseJson, stringOf } from '#core/base/data_mix.ts';
 import { type Field, many, model, text } from '#core/base/model.ts';
+import type { BaseView } from '#core/base/view.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { Config } from '#global/config.ts';
 import { preferences } from '#platform/preferences.ts';
@@ -84,6 +85,18 @@ class Gallery extends Choice {
 
   get brand(): Brand | undefined {
     return this.brands[this.selectedBrand];
+  }
+
+  /** The brands that have a server. Those whose record hasn't come yet are asked for. */
+  async findServers(view: BaseView | undefined) {
+    const unknown = this.brands.filter(({ api }) => !api.baseAPI);
+    const find = async (brand: Brand) => {
+      const { api_url, api_client_id, api_client_secret } = mapOf(await PackageManager.getInfoByCode(view, brand.code));
+      if (!stringOf(api_url)) return;
+      brand.setAPI(new API({ base_api: api_url, client_id: api_client_id, secret_key: api_client_secret }));
+    };
+    await Promise.all(unknown.map(find));
+    return this.brands.filter(({ api }) => api.baseAPI);
   }
 
   selectBrand(index: number) {

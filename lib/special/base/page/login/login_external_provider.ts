@@ -84,8 +84,9 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   }
 
   async #galleryDeviceVerify(device: { deviceId: string; deviceName: string; phone: string }) {
+    const brands = await GalleryConfig.findServers(this.view);
     const accepted = await Promise.all(
-      GalleryConfig.brands.map(async (brand) => {
+      brands.map(async (brand) => {
         const answer = await BasePKG.of(this.view).deviceVerify(device, brand.getAPI());
         if (answer.body?.accessToken) brand.token = answer.body.accessToken;
         return Boolean(answer.body?.accessToken);
