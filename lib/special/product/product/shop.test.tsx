@@ -5,6 +5,7 @@ import { preferences } from '#platform/preferences.ts';
 import { signIn } from '../../../../testing/app.tsx';
 import { button, pause, settled, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { ProductPayload } from '../../base/model/product_payload.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { Location } from '../../location/model/locations.ts';
@@ -34,9 +35,9 @@ const StoreSearch = () => (
 const home = () =>
   showPages({
     dash_board: <h1>Trang chủ</h1>,
+    ...productPages(),
     location_search: <StoreSearch />,
     product_order: <h1>Đơn hàng</h1>,
-    ...productPages(),
   });
 
 const open = (args?: unknown) => router.pushNamed('product', args).route;
@@ -175,6 +176,27 @@ test('a late answer for another collection changes nothing', async () => {
   await expect.element(goods(/Trà đào/)).toBeVisible();
   await pause(1000);
   await expect.element(coffee).not.toBeInTheDocument();
+});
+
+test('a guest is asked to sign in before the order', async () => {
+  ProfileMix.enterAsGuest();
+  await home();
+  open({ id: 205 });
+  await button(/Thêm vào giỏ/).click();
+  await button(/Xem giỏ hàng/).click();
+  await expect.element(page.getByRole('dialog').getByRole('button', { name: 'Có' })).toBeVisible();
+  expect(router.has('product_order')).toBe(false);
+});
+
+test('goods for a stay join its order, which goes on where it began', async () => {
+  await preferences.set('SHIPPING_PICKUP_METHODS', true);
+  await home();
+  ProductCarts.saveVoucher('PHONG');
+  open({ id: 205, is_hotel_service: true });
+  await button(/Thêm vào giỏ/).click();
+  await button(/^1 ?45\.000.*Hoàn tất/).click();
+  await settled();
+  expect([router.topPage?.name, ProductCarts.voucher, ProductCarts.lines.length]).toEqual(['dash_board', 'PHONG', 1]);
 });
 
 test('where each store sells its own goods, the customer chooses one first', async () => {
