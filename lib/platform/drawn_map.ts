@@ -25,14 +25,17 @@ export class DrawnMap implements MapController {
 
   constructor(box: HTMLElement, options: MapOptions) {
     this.#options = options;
-    const { camera, gestures, keyboard } = options;
-    const touch = { dragging: gestures, touchZoom: gestures, doubleClickZoom: gestures, boxZoom: false };
+    const { camera, gestures, keyboard, isAimed } = options;
+    const zoom = gestures && (isAimed ? 'center' : true);
     const calm = prefersReducedMotion();
     this.#ground.className = styles.ground!;
     box.append(this.#ground);
     this.#map = new Leaflet(this.#ground, {
-      ...touch,
-      scrollWheelZoom: gestures,
+      dragging: gestures,
+      touchZoom: zoom,
+      doubleClickZoom: zoom,
+      scrollWheelZoom: zoom,
+      boxZoom: false,
       keyboard,
       zoomControl: false,
       attributionControl: false,

@@ -24,6 +24,8 @@ export interface MapOptions {
   gestures: boolean;
   /** Arrows and plus and minus move it too. */
   keyboard: boolean;
+  /** What counts is the middle of the map, so that zooming keeps it. */
+  isAimed: boolean;
   /** Pixels at the map's foot that something else covers. */
   covered: number;
   markerPicture: MarkerPicture;

@@ -31,7 +31,7 @@ export function AddressMapPage(props: AddressMapProps) {
             location={provider.location}
             label={LocationTrans.$mapToChoose}
             zoomButtons
-            plainMe
+            isAimed
             onMove={(camera, byHand) => provider.onCameraMapMove(camera, byHand)}
             onMyLocation={() => provider.onMyLocation()}
           >

@@ -22,6 +22,13 @@ export interface AddressMapProps {
 /** The address is asked for when the map has rested as long. */
 const restBefore = 1000;
 
+/** Zooming can shift the middle by a pixel, which is no other place. */
+function isSamePoint({ target, zoom }: Camera, point: LatLng | undefined) {
+  const pixel = 360 / (256 * 2 ** zoom);
+  const isNear = (a: number, b: number) => Math.abs(a - b) < 1.5 * pixel;
+  return point !== undefined && isNear(target.latitude, point.latitude) && isNear(target.longitude, point.longitude);
+}
+
 /** The pin's point and its address, which always belong together. */
 export class AddressMapProvider extends BaseProvider<AddressMapProps> {
   readonly location = new LocationMix(this);
@@ -57,9 +64,9 @@ export class AddressMapProvider extends BaseProvider<AddressMapProps> {
     return this.view.props.canDisable === true && !(this.position && this.addressNotifier.value);
   }
 
-  onCameraMapMove({ target }: Camera, byHand: boolean) {
-    if (!byHand) return;
-    this.position = target;
+  onCameraMapMove(camera: Camera, byHand: boolean) {
+    if (!byHand || isSamePoint(camera, this.position)) return;
+    this.position = camera.target;
     this.#lookUpSoon();
   }
 

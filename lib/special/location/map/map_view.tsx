@@ -22,24 +22,25 @@ interface MapViewProps extends MapEvents {
   /** Pixels at the foot that something else lies over. */
   covered?: number;
   markerSize?: number;
-  /** Marks the customer by a dot, since something else points at the map. */
-  plainMe?: boolean;
+  /** A pin points at its middle: zooming keeps that, and the customer is only a dot. */
+  isAimed?: boolean;
   /** Lies over the map. */
   children?: ReactNode;
 }
 
 export function MapView({ location, label, gestures = true, covered = 0, markerSize = 52, ...view }: MapViewProps) {
-  const { plainMe, zoomButtons, onMyLocation, children, ...events } = view;
+  const { isAimed = false, zoomButtons, onMyLocation, children, ...events } = view;
   const isNamed = label !== undefined;
   const look = useMemo(
     () => ({
       gestures,
       keyboard: isNamed,
+      isAimed,
       covered,
       markerPicture: picture('marker', markerSize),
-      myPicture: plainMe ? undefined : picture('marker_me', 150),
+      myPicture: isAimed ? undefined : picture('marker_me', 150),
     }),
-    [gestures, isNamed, covered, markerSize, plainMe],
+    [gestures, isNamed, covered, markerSize, isAimed],
   );
   const { box, isBlank, reload, zoomBy } = useMap(location, look, events);
   const foot = { bottom: covered + 12 };

@@ -11,7 +11,7 @@ export interface MapEvents {
   onTapMarker?: (id: number) => unknown;
 }
 
-type Look = Pick<MapOptions, 'gestures' | 'keyboard' | 'covered' | 'markerPicture' | 'myPicture'>;
+type Look = Pick<MapOptions, 'gestures' | 'keyboard' | 'isAimed' | 'covered' | 'markerPicture' | 'myPicture'>;
 
 /** Draws a screen's map into a box for as long as the screen lives. `look` must stay the same object. */
 export function useMap(location: LocationMix, look: Look, events: MapEvents) {
