@@ -138,7 +138,7 @@ class Registry {
     const record = await this.#askRegistry(view, path`mobile-applications/${this.sku}/version`);
     if (!record || record.message) return onContinue?.();
     const showsOtherBrands = host.enableGallery() || this.configVersion === 'Master';
-    if (!showsOtherBrands) await this.#setScope(record);
+    await (showsOtherBrands ? this.#askStore(record) : this.#setScope(record));
 
     const ios = deviceInfo.os === 'ios';
     const { iosStoreLink, androidStoreLink } = this.appScope;
@@ -214,14 +214,16 @@ class Registry {
   }
 
   /** The stores know the newest version, unless the brand sets it itself. */
+  async #askStore(record: JsonMap) {
+    if (mapOf(record.data).enable_xversion === true) return;
+    const found = await storeLookup.find(this.sku ?? '');
+    if (!found) return log.info('Ứng dụng chưa có trên store');
+    record.android_version = record.ios_version = found.version;
+    record.android_store_link = record.ios_store_link = found.link;
+  }
+
   async #setScope(record: JsonMap) {
-    if (mapOf(record.data).enable_xversion !== true) {
-      const found = await storeLookup.find(this.sku ?? '');
-      if (found) {
-        record.android_version = record.ios_version = found.version;
-        record.android_store_link = record.ios_store_link = found.link;
-      } else log.info('Ứng dụng chưa có trên store');
-    }
+    await this.#askStore(record);
     this.#apply(record);
     void secureStore.set(heldRecord, JSON.stringify(record));
   }

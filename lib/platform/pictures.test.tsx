@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { look, takenUpright, twoColours } from '../../testing/photo.ts';
 import { pictures } from './pictures.ts';
 
@@ -6,6 +6,15 @@ test('a picture taken with the phone upright comes out upright and within the li
   const photo = await takenUpright(await twoColours(3000, 2000));
   expect(await look(await pictures.upright(photo))).toEqual({ size: '720x1080', colours: 'red to blue' });
   expect(await look(await pictures.compress(photo, 88, 500))).toEqual({ size: '500x750', colours: 'red to blue' });
+});
+
+test('phones that don’t know how to be asked for upright pictures give them too', async () => {
+  const photo = await takenUpright(await twoColours(400, 200));
+  const refusal = new TypeError("The provided value 'from-image' is not a valid enum value");
+  const read = vi.spyOn(globalThis, 'createImageBitmap').mockRejectedValueOnce(refusal);
+  const upright = await pictures.upright(photo);
+  read.mockRestore();
+  expect(await look(upright)).toEqual({ size: '200x400', colours: 'red to blue' });
 });
 
 test('a small picture keeps its size and becomes a JPEG', async () => {

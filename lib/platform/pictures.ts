@@ -15,8 +15,12 @@ interface Redraw {
   scale?: (width: number, height: number) => number;
 }
 
+/** Older phones turn pictures upright by themselves, and refuse to be asked for it. */
+const uprightImage = (picture: File) =>
+  createImageBitmap(picture, { imageOrientation: 'from-image' }).catch(() => createImageBitmap(picture));
+
 async function redraw(picture: File, { quality, area, scale = () => 1 }: Redraw): Promise<File> {
-  const image = await createImageBitmap(picture, { imageOrientation: 'from-image' });
+  const image = await uprightImage(picture);
   try {
     const { x, y, width, height } = area ?? { x: 0, y: 0, width: image.width, height: image.height };
     const factor = Math.min(1, scale(width, height));

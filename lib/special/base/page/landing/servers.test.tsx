@@ -53,6 +53,21 @@ test('the server that signed a customer in is theirs: at each return to the dash
   await stays();
 });
 
+test('who looks at a build for the store stays signed in after a restart', async () => {
+  const apis = [{ name: 'review', api: { base_api: ownServer() } }];
+  await world.brand({ android_version: '0.9.0', ios_version: '0.9.0', data: { apis } });
+  await openApp();
+  await arrive('login');
+  tapInWindow('Phạm Ngọc Trâm');
+  await button('Facebook').click();
+  await expect.poll(() => ProfileMix.name).toBe('Phạm Ngọc Trâm');
+
+  await world.forget({ call: 'GET registry', answer: { wait: 300 } });
+  await openApp();
+  await recordArrived(1);
+  expect([server(), ProfileMix.name]).toEqual([ownServer(), 'Phạm Ngọc Trâm']);
+});
+
 test('a verified number that belongs to another server brings its token from there', async () => {
   await showPage(<p>Trang</p>);
   await signIn('fb:1');

@@ -255,6 +255,15 @@ test.each([
   expect(scan).toHaveBeenCalledTimes(scans);
 });
 
+test('a server that refuses a sign-in without a word leaves nobody waiting', async () => {
+  await open('login_phone');
+  await world.misbehave('POST api/v2/customers/token', 403);
+  await enterPhone('0933444555');
+  await enterCode('123456');
+  await read('Có lỗi xảy ra, bạn thử lại nhé!', 'OK');
+  expect(router.topPage?.name).toBe('login_phone');
+});
+
 test('in a demo gallery a known phone signs in at the sample brands too, and signing out waits for no record', async () => {
   Object.assign(GalleryConfig, { enableGallery: true });
   onTestFinished(() => void Object.assign(GalleryConfig, { enableGallery: false }));

@@ -1,5 +1,3 @@
-import { upperCaseFirst } from '#core/text_case.ts';
-import { Translations } from '#core/translations.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 
 export type DateTimePickerLocale = 'vi' | 'en_us';
@@ -42,4 +40,4 @@ export const DatePickerI18n = {
 
 /** What the current language calls a part of a date: "Tháng", "Month". */
 export const dateFieldName = (field: 'year' | 'month' | 'day' | 'hour' | 'minute' | 'second') =>
-  upperCaseFirst(new Intl.DisplayNames(Translations.languageCode, { type: 'dateTimeField' }).of(field));
+  BaseTrans.get(`date_${field}`);
