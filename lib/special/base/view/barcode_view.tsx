@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import JsBarcode from 'jsbarcode';
+import { useMemo } from 'react';
 import { AutoSizeText } from './auto_size_text.tsx';
 import styles from './barcode_view.module.css';
 
@@ -16,7 +17,7 @@ interface BarcodeViewProps {
 /** A member's or reward's code as bars that a till can scan (Code 128), with the code under them. */
 export function BarcodeView({ code = '', border = true, height = 60, width = 0.6, ...text }: BarcodeViewProps) {
   const { textColor = 'var(--primary)', fontSize = 16, letterSpacing = 1.4 } = text;
-  const bars = useBars(code);
+  const bars = useMemo(() => barsOf(code), [code]);
   return (
     <div className={styles.box} style={{ borderColor: border ? '#000' : 'transparent' }}>
       <svg
@@ -38,20 +39,10 @@ export function BarcodeView({ code = '', border = true, height = 60, width = 0.6
 }
 
 /** One character for each thin line: 1 is black. Empty for what Code 128 can't write. */
-function useBars(code: string) {
-  const [bars, setBars] = useState('');
-  useEffect(() => {
-    let wanted = true;
-    void import('jsbarcode').then(({ default: JsBarcode }) => {
-      const drawn: { encodings?: { data: string }[] } = {};
-      JsBarcode(drawn, code, { format: 'CODE128', valid: () => {} });
-      if (wanted) setBars(drawn.encodings?.map(({ data }) => data).join('') ?? '');
-    });
-    return () => {
-      wanted = false;
-    };
-  }, [code]);
-  return bars;
+function barsOf(code: string) {
+  const drawn: { encodings?: { data: string }[] } = {};
+  JsBarcode(drawn, code, { format: 'CODE128', valid: () => {} });
+  return drawn.encodings?.map(({ data }) => data).join('') ?? '';
 }
 
 const drawing = (bars: string) =>

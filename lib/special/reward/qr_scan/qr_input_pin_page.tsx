@@ -12,7 +12,7 @@ export function QRInputPINPage(props: BrandCode) {
   return (
     <BasePage
       provider={provider}
-      appBar={{ text: RewardTrans.$storePin, backArrow: true }}
+      appBar={{ title: <h1>{RewardTrans.$storePin}</h1>, backArrow: true }}
       bottomNavigationBar={<BottomButtonView text={RewardTrans.$confirm} onTap={provider.onConfirm} />}
     >
       <div className={styles.form}>

@@ -30,6 +30,7 @@ export interface DashboardTabItem {
 /** The slot under the centre button has no tab of its own. */
 export const centerIndex = 2;
 const backAgain = 2000;
+const barcodePage = 'accumulate_points';
 
 /** The screen that everything else opens from: its tabs, and what any other screen, icon or message asks of it. */
 export abstract class DashboardExtendProvider extends BaseProvider {
@@ -85,7 +86,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
     });
     this.#loadBottomMenuItems();
     this.#stopShake = shake.watch(() => {
-      if (ProfileMix.profile.userBarcode) void vibration.vibrate();
+      if (ProfileMix.customerId) void vibration.vibrate();
       void this.onShake();
     });
     FCM.enableHandle();
@@ -168,9 +169,9 @@ export abstract class DashboardExtendProvider extends BaseProvider {
 
   /** The member's bar code, opened once however often the phone is shaken. */
   async onShake() {
-    if (this.#barcodeOpen || !ProfileMix.profile.userBarcode) return;
+    if (this.#barcodeOpen || !ProfileMix.customerId) return;
     this.#barcodeOpen = true;
-    await router.pushNamed('accumulate_points');
+    await router.pushNamed(barcodePage);
     this.#barcodeOpen = false;
   }
 
@@ -209,6 +210,8 @@ export abstract class DashboardExtendProvider extends BaseProvider {
       // The tap asks again for a page that fails now.
       this.#readyPages.set(item, await Promise.resolve(item.page(undefined)).catch(() => undefined));
     }
+    // At the till the bar code has to show at once, with or without a connection.
+    await PackageManager.getByRouteSettings(barcodePage, undefined).catch(() => {});
   }
 
   #loadBottomMenuItems() {
