@@ -35,9 +35,6 @@ const session = {
 
 /** Nobody waits long for level, points and bar code once the customer is known: they show when they come. */
 const restTimeLimit = 3000;
-/** At the till nobody waits longer for a bar code. */
-const tillTimeLimit = 8000;
-
 /**
  * Who uses the app: the customer with level, points and bar code, the member of staff, a guest, or nobody yet. Each good
  * answer of the server replaces its own part and is kept on the phone; a failed one changes nothing.
@@ -198,16 +195,6 @@ class Session {
       ...(point ? { point: new PointProfile(point) } : {}),
       ...(barcode ? { userBarcode: Uint8Array.from(listOf(barcode), (byte) => intOf(byte)) } : {}),
     });
-    return true;
-  }
-
-  /** The member's bar code is asked for again where it hasn't come. True when there is one to show. */
-  async needBarcode(view: BaseView | undefined) {
-    if (this.profile.userBarcode) return true;
-    const token = PackageManager.authorization;
-    const userBarcode = await within(tillTimeLimit, BasePKG.of(view).getUserBarCode());
-    if (!userBarcode || token !== PackageManager.authorization) return false;
-    this.setProfile({ userBarcode });
     return true;
   }
 

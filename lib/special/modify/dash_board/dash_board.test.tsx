@@ -119,17 +119,12 @@ test('a build that the store looks at shows its notice, asks for what is missing
   expect(names()).toEqual(['dash_board', 'dialog']);
 });
 
-test('the bar code that failed to load is asked for again at the till', async () => {
-  const barcode = 'GET api/v1/reward-customers/my-barcode.png';
-  await world.misbehave(barcode, 500);
+test('the bar code opens at one tap, also without a connection', async () => {
   await openDashboard();
-  const scan = page.getByRole('button', { name: 'Quét' });
-  await scan.click();
-  await page.getByText(/^Chưa tải được mã thành viên/).click();
-  await page.getByRole('button', { name: 'OK' }).click();
-  await world.forget();
-  await scan.click();
-  await expect.poll(names).toEqual(['dash_board', 'accumulate_points']);
+  for (const server of ['GET api', 'GET internal']) await world.misbehave(server, 'silence');
+  await page.getByRole('button', { name: 'Quét' }).click();
+  await expect.element(page.getByText('NV001002')).toBeVisible();
+  expect(names()).toEqual(['dash_board', 'accumulate_points']);
 });
 
 test('a tab whose code does not come says so, and a tap tries again', async () => {

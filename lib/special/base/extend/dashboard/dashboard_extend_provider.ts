@@ -163,8 +163,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
   /** For who asks for the bar code by a tap, mostly at the till. */
   async showBarcode() {
     if (!ProfileMix.customerId) return void (await MessageDialog.show(this.view, BaseTrans.$customersOnly));
-    if (await this.loading(() => ProfileMix.needBarcode(this.view))) return this.onShake();
-    await MessageDialog.showErrors(this.view, BaseTrans.$barcodeMissing);
+    return this.onShake();
   }
 
   /** The member's bar code, opened once however often the phone is shaken. */
