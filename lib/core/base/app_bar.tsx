@@ -1,4 +1,4 @@
-import { type ReactNode, use, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, type Ref, use, useLayoutEffect, useRef } from 'react';
 import { asset } from '../asset.ts';
 import { host } from '../host.ts';
 import { router } from '../navigator.ts';
@@ -22,12 +22,10 @@ export interface AppBarData {
   evelation?: number;
 }
 
-export function AppBar({ text, title, backArrow, leading, onBack, actions, ...look }: AppBarData) {
+export function AppBar({ text, title, backArrow, leading, onBack, ...bar }: AppBarData) {
   const heading = useRef<HTMLDivElement>(null);
   const route = useRoute();
   const isTab = use(InMain);
-  const elevation = look.evelation ?? host.flags.elevationAppbar;
-  const shadow = elevation > 0 ? `0 1px ${7.5 * elevation}px rgb(0 0 0 / 12%)` : undefined;
 
   // A tab's page doesn't speak for the whole screen.
   useLayoutEffect(() => {
@@ -35,10 +33,29 @@ export function AppBar({ text, title, backArrow, leading, onBack, actions, ...lo
   });
 
   return (
-    <header className={styles.bar} style={{ background: look.backgroundColor, color: look.color, boxShadow: shadow }}>
-      <div className={styles.leading}>{backArrow ? <BackArrow onBack={onBack} /> : leading}</div>
+    <Bar {...bar} heading={heading} leading={backArrow ? <BackArrow onBack={onBack} /> : leading}>
+      {title ?? (text && <h1>{upperCaseFullFirst(text)}</h1>)}
+    </Bar>
+  );
+}
+
+interface BarProps extends Pick<AppBarData, 'leading' | 'actions' | 'backgroundColor' | 'color' | 'evelation'> {
+  heading?: Ref<HTMLDivElement>;
+  className?: string;
+  children: ReactNode;
+}
+
+function Bar({ heading, className = '', leading, actions, children, ...look }: BarProps) {
+  const elevation = look.evelation ?? host.flags.elevationAppbar;
+  const shadow = elevation > 0 ? `0 1px ${7.5 * elevation}px rgb(0 0 0 / 12%)` : undefined;
+  return (
+    <header
+      className={`${styles.bar} ${className}`}
+      style={{ background: look.backgroundColor, color: look.color, boxShadow: shadow }}
+    >
+      <div className={styles.leading}>{leading}</div>
       <div ref={heading} className={styles.title}>
-        {title ?? (text && <h1>{upperCaseFullFirst(text)}</h1>)}
+        {children}
       </div>
       <div className={styles.actions}>{actions}</div>
     </header>
@@ -57,25 +74,26 @@ function BackArrow({ onBack }: Pick<AppBarData, 'onBack'>) {
   );
 }
 
-/** Takes the place of a page's own bar while there is no connection. */
-export function OfflineBar() {
+/** Takes the place of a page's own bar while there is no connection. The way back stays. */
+export function OfflineBar({ backArrow, onBack }: AppBarData) {
+  const sign = (
+    <img className={styles.offline} src={asset('lib/core/asset/image/ic_netword.png')} alt="" width="10" height="10" />
+  );
   return (
-    <AppBar
+    <Bar
+      className={styles.wide}
       backgroundColor="#d32f2f"
+      color="#fff"
       leading={
-        <img
-          className={styles.offline}
-          src={asset('lib/core/asset/image/ic_netword.png')}
-          alt=""
-          width="10"
-          height="10"
-        />
+        <>
+          {backArrow && <BackArrow onBack={onBack} />}
+          {sign}
+        </>
       }
-      title={
-        <p className={styles.message} role="status">
-          {host.text('netword_message')}
-        </p>
-      }
-    />
+    >
+      <p className={styles.message} role="status">
+        {host.text('netword_message')}
+      </p>
+    </Bar>
   );
 }

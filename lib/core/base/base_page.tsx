@@ -57,7 +57,7 @@ export function BasePage({ provider, appBar, background, foreground, children, .
     <div className={`${styles.page} ${resizeToAvoidBottomInset ? '' : styles.fixed}`}>
       {background && <div className={styles.background}>{background}</div>}
       <div className={styles.frame} inert={drawerOpen}>
-        {offline ? <OfflineBar /> : appBar && <AppBar {...appBar} />}
+        {offline ? <OfflineBar {...appBar} /> : appBar && <AppBar {...appBar} />}
         <Body className={`${styles.body} ${extendBody ? styles.extended : ''}`}>
           <InMain value>
             <SurroundingPage value={page}>{children}</SurroundingPage>

@@ -28,7 +28,7 @@ let counter: CounterProvider;
 function CounterPage() {
   counter = useProvider((view) => new CounterProvider(view));
   return (
-    <BasePage provider={counter} appBar={{ text: 'my points' }}>
+    <BasePage provider={counter} appBar={{ text: 'my points', backArrow: true }}>
       <Consumer of={counter.countNotifier}>{(count) => <output>{count}</output>}</Consumer>
     </BasePage>
   );
@@ -98,6 +98,7 @@ test.each([
   Connection.connected = false;
   await pause(50);
   expect(document.querySelector('h1')?.textContent ?? '').toBe(title);
+  await expect.element(page.getByRole('button', { name: 'Quay lại' })).toBeVisible();
   Connection.connected = true;
   await expect.element(page.getByRole('heading', { name: 'My Points' })).toBeVisible();
 });

@@ -86,7 +86,7 @@ test('everything on the page leads on, and the servers are asked for nothing twi
     [/3 đơn hàng/, 'order_unpaid'],
     [/^Giờ vàng/, 'product'],
     [/NV10391/, 'review'],
-    [/Sáng nay/, 'product'],
+    [/Cà phê phin/, 'product'],
     [/Cà phê sữa đá Sài Gòn/, 'product'],
     [/Tặng một ly/, 'reward_detail'],
     [/Bạch Đằng/, 'blog_detail'],
