@@ -19,7 +19,7 @@ const goods = (name: RegExp, type = 'Tất cả') =>
   page.getByRole('tabpanel', { name: type }).getByRole('button', { name });
 const coffee = goods(/Cà phê sữa đá/);
 const chooseCollection = async (name: string) => {
-  await button('Danh mục sản phẩm').click();
+  await button(/^Danh mục sản phẩm/).click();
   await button(name).click();
   await settled();
 };

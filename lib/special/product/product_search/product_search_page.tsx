@@ -9,9 +9,10 @@ import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { FormView } from '../../base/view/form_view.tsx';
 import { SearchBoxView } from '../../base/view/search_box_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
+import { ColorDot } from '../child/color_dot.tsx';
 import { priceText } from '../child/price_text.ts';
 import type { Product } from '../model/product.ts';
-import { Variant } from '../model/variant.ts';
+import { ProductCart } from '../model/product_cart.ts';
 import { ProductTrans } from '../product_trans.ts';
 import styles from './product_search_page.module.css';
 import { ProductSearchProvider } from './product_search_provider.ts';
@@ -70,12 +71,18 @@ function HotTrending({ provider }: { provider: ProductSearchProvider }) {
 
 function Found({ item: product }: RowProps<Product>) {
   const search = use(Search);
-  const { price, allowsToBuy: canBuy } = product.variants[0] ?? new Variant();
+  const { variantValue, colors, titleDetail } = new ProductCart(product);
+  const { price, allowsToBuy: canBuy = false } = variantValue ?? {};
   return (
     <BounceTap className={styles.found} onTap={() => search?.showAddToCart(product)}>
       <FadeInImageView src={product.imageUrl} width={75} height={75} fit="contain" borderRadius={4} />
       <span className={styles.text}>
-        <span className={`${BaseText.smallUpperNormal} ${styles.title}`}>{product.title}</span>
+        <span className={`${BaseText.smallUpperNormal} ${styles.title}`}>
+          {titleDetail}
+          {colors.map((color) => (
+            <ColorDot key={color} color={color} size={12} />
+          ))}
+        </span>
         <b className={`${BaseText.normalLowerBold} ${styles.price}`}>{priceText(price, { canBuy })}</b>
       </span>
     </BounceTap>

@@ -38,7 +38,7 @@ function Goods({ provider }: { provider: ProductStoreProvider }) {
   useNotifier(productCollections.indexNotifier);
   const isReady = types && collections;
   if (failed && !isReady) return <StateView state="failed" onTap={() => provider.fetch()} />;
-  // Otherwise the first goods are on their way while types and collections are.
+  // Without such a wish the first goods come together with types and collections.
   if (!isReady && provider.isDirected) return null;
 
   const collectionId = productCollections.chosen?.id;
@@ -67,10 +67,15 @@ function Goods({ provider }: { provider: ProductStoreProvider }) {
 }
 
 function CollectionsButton({ provider }: { provider: ProductStoreProvider }) {
+  const { chosen } = provider.productCollections;
+  const label = [ProductTrans.$productFilterTitle, ...(chosen ? [chosen.title] : [])].join(': ');
   const open = () => BottomDialog.show(provider.view, <Collections provider={provider} />);
   return (
-    <BounceTap className={styles.button} label={ProductTrans.$productFilterTitle} onTap={open}>
-      <TintedIcon asset="lib/special/product/asset/image/filter.svg" color="var(--text)" />
+    <BounceTap className={styles.button} label={label} onTap={open}>
+      <TintedIcon
+        asset="lib/special/product/asset/image/filter.svg"
+        color={chosen ? 'var(--primary)' : 'var(--text)'}
+      />
     </BounceTap>
   );
 }
