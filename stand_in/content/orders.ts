@@ -1,5 +1,6 @@
 import { khoa, linh, type Profile, tram } from './customers.ts';
 import { day, minutesAgo } from './day.ts';
+import { picture } from './picture.ts';
 import { products } from './products.ts';
 import { ratingTitle } from './reviews.ts';
 import { type Store, stores } from './stores.ts';
@@ -125,7 +126,7 @@ export interface Order {
   status_timeline: { title: string; date: string | null }[];
   voucher_name: string;
   source: string;
-  images_attachments: { id: number; value: string }[];
+  images_attachments: { id: number; name: string; value: string }[];
   created_at: string;
   updated_at: string;
 }
@@ -217,6 +218,8 @@ export interface Purchase {
   pickUpAt?: Store;
   pickUpTime?: string;
   note?: string;
+  /** What the store shows of the order. */
+  pictures?: [name: string, address: string][];
 }
 
 export function order(purchase: Purchase): Order {
@@ -224,8 +227,8 @@ export function order(purchase: Purchase): Order {
   const order_items = purchase.lines.map((line, index) => item(id, index + 1, line));
   const subtotal_price = order_items.reduce((sum, one) => sum + one.total, 0);
   const shipping_price = pickUpAt ? 0 : (purchase.shipping ?? 20_000);
-  const [voucher_name, discount_value] = purchase.voucher ?? ['', 0];
-  const total_price = subtotal_price + shipping_price - discount_value;
+  const [voucher_name, promotion_price] = purchase.voucher ?? ['', 0];
+  const total_price = subtotal_price + shipping_price - promotion_price;
   const [confirmed_at = null, processed_at = null, closed_at = null] = steps;
   const paid_at = purchase.paid === true ? placed : closed_at;
   const payment_status_id = paid_at ? 'paid' : purchase.paid === 'failed' ? 'failed' : 'wait_for_pay';
@@ -236,9 +239,9 @@ export function order(purchase: Purchase): Order {
     name: `NV${id}`,
     note: purchase.note ?? '',
     promotion_code: '',
-    promotion_price: 0,
+    promotion_price,
     shipping_price,
-    discount_value,
+    discount_value: 0,
     subtotal_price,
     total_price,
     prepaid: 0,
@@ -278,7 +281,7 @@ export function order(purchase: Purchase): Order {
     ],
     voucher_name,
     source: 'app',
-    images_attachments: [],
+    images_attachments: (purchase.pictures ?? []).map(([name, value], index) => ({ id: id * 10 + index, name, value })),
     created_at: placed,
     updated_at: cancelled_at ?? steps.at(-1) ?? placed,
   };
@@ -309,6 +312,11 @@ export const orders: Order[] = [
     payment: 'momo',
     paid: true,
     steps: [minutesAgo(66), minutesAgo(18)],
+    note: 'Bánh hâm nóng giúp mình nhé',
+    pictures: [
+      ['Bánh vừa ra lò', picture('croissant')],
+      ['Đơn đã đóng gói', picture('reward_delivery')],
+    ],
   }),
   order({
     id: 10455,
@@ -402,6 +410,21 @@ export const orders: Order[] = [
     shipping: 0,
   }),
   order({
+    id: 10402,
+    by: khoa.profile,
+    placed: day(-4, '13:10'),
+    lines: [2011, 2022, 2031, 2041, 2051, 2061, 2071, 2081, 2091, 2101, 2171, 2023].map((variant) => ({
+      variant,
+      quantity: 2,
+    })),
+    status: 'completed',
+    payment: 'topup',
+    paid: true,
+    steps: [day(-4, '13:14'), day(-4, '13:40'), day(-4, '14:05')],
+    voucher: ['Giảm 50.000 ₫ cho đơn từ 250.000 ₫', 50_000],
+    note: 'Đơn cho cả xưởng, gọi mình khi tới cổng nhé',
+  }),
+  order({
     id: 10214,
     by: tram.profile,
     phone: '0938222111',
@@ -439,6 +462,11 @@ export interface History {
     discount_value: number;
     total_price: number;
     note: string;
+    /** Of a car's visit. */
+    ro_date?: string;
+    cus_name?: string;
+    phone?: string;
+    email?: string;
     invoices: { id: number; name: string; price: number; quality: number; total_price: number; size: string }[];
   } | null;
   order: Order | null;
@@ -516,6 +544,21 @@ const counterBills = ({ id: customer_id }: Profile) =>
     return { ...entry, price, location: store, data };
   });
 
+/** A visit with its bill, which the customer can rate. */
+function visit(
+  id: number,
+  customer_id: number,
+  price: number,
+  why: Pick<History, 'type' | 'description' | 'created_at'>,
+  about: Partial<History['data']> = {},
+): History {
+  const invoices = [{ id, name: why.description, price, quality: 1, total_price: price, size: '' }];
+  const prices = { net_price: price, tax_price: 0, shipping_price: 0, promotion_price: 0, discount_value: 0 };
+  const data = { type: why.type, ...prices, total_price: price, note: '', invoices, ...about };
+  const entry = event(id, customer_id, { ...why, points: price / 10_000, category: 'booking' });
+  return { ...entry, price, data, allows_reviews: true };
+}
+
 /** Points that came or went without an order. */
 export const event = (
   id: number,
@@ -559,13 +602,24 @@ export const histories: History[] = [
     description: 'Đổi tiramisu khi mua hai ly bất kỳ',
     created_at: day(-8, '15:40'),
   }),
-  event(29_005, linh.profile.id, {
-    points: 45,
-    type: 'booking',
-    category: 'booking',
+  visit(29_005, linh.profile.id, 450_000, {
+    type: 'spa_receipt',
     description: 'Liệu trình đá nóng 60 phút',
     created_at: day(-21, '18:00'),
   }),
+  visit(
+    29_006,
+    khoa.profile.id,
+    650_000,
+    { type: 'fast_repair_service', description: 'Chăm sóc xe định kỳ', created_at: day(-9, '10:20') },
+    {
+      ro_date: `${day(-9).slice(0, 10).split('-').reverse().join('/')} 09:00:00`,
+      cus_name: 'Trần Đăng Khoa',
+      phone: khoa.profile.phone,
+      email: khoa.profile.email,
+      note: 'Kiểm tra thêm phanh sau',
+    },
+  ),
   event(29_004, linh.profile.id, {
     points: 30,
     type: 'completed_profile',
