@@ -5,6 +5,7 @@ import { type Route, router } from '#core/navigator.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
+import { heldRewards } from '../../reward/mix/held_rewards.ts';
 import { type Coupon, issuedCodes } from '../../reward/mix/issued_codes.ts';
 import { isUnclear } from '../../reward/mix/outcome.ts';
 import type { Reward } from '../../reward/model/reward.ts';
@@ -24,6 +25,10 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
   readonly codeController = new BaseNotifier('');
   /** Typed codes that were taken here, by what they bring: a second try doesn't take them again. */
   readonly #redeemed = new Map<string, string>();
+
+  override heldItems() {
+    return heldRewards().value.filter(({ isLoyalty, isMultiple }) => isLoyalty || isMultiple);
+  }
 
   override async onFetchByAPI(page: number) {
     const { body } = await this.#server.getRewards({ pageIndex: page, owner: true, channel: 'LOYALTY,MULTIPLE' });
