@@ -57,7 +57,7 @@ test('a page whose code a lost connection keeps away says so, and opens at a tap
   await page.getByText('Công thức').waitFor();
   await phone.setOffline(true);
   await page.getByRole('button', { name: /đơn hàng chưa hoàn tất/ }).click();
-  await page.getByText('Không có kết nối mạng').waitFor();
+  await page.getByRole('alert').getByText('Không có kết nối mạng').waitFor();
   await phone.setOffline(false);
   await tap(page, 'Thử lại');
   await page.getByRole('button', { name: /NV10/ }).first().waitFor();

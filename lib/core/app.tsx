@@ -20,7 +20,7 @@ interface AppRootProps {
 /** The phone's own splash makes way for the first page, however long its code takes. */
 function endSplash() {
   const stop = router.shownNotifier.listen(() => {
-    if (router.topPage?.phase !== 'settled') return;
+    if (!router.topPage || router.topPage.phase === 'loading') return;
     stop();
     void splashScreen.hide();
   });
@@ -31,8 +31,8 @@ function endSplash() {
 export function AppRoot({ configure }: AppRootProps) {
   useEffect(() => {
     const open = () => {
-      configure();
       Translations.select(preferences.getString('LANGUAGE'));
+      configure();
       void router.restart('landing');
     };
     void orientation.lockPortrait();

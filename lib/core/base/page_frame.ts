@@ -22,13 +22,13 @@ export class PageFrame {
     this.#route = route;
   }
 
-  /** Its time runs while nothing lies over the page. */
+  /** Its time runs while no dialog lies over the page. */
   showSnack(snack: Snack) {
     this.hideSnack();
     this.snackNotifier.value = snack;
     let counts = false;
     const follow = () => {
-      const isSeen = this.#route?.isTop !== false;
+      const isSeen = !this.#route || this.#route.isTop || router.topPage !== this.#route;
       if (isSeen === counts) return;
       counts = isSeen;
       clearTimeout(this.#timer);
