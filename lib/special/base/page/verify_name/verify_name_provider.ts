@@ -1,6 +1,7 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { Key } from '#core/base/view.ts';
+import { hasSucceeded } from '#core/http.ts';
 import { keyboard } from '#platform/keyboard.ts';
 import { prefersReducedMotion } from '#platform/motion.ts';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
@@ -54,8 +55,8 @@ export class VerifyNameProvider extends BaseProvider {
       }
       const [firstName, lastName] = [this.firstName.value.trim(), this.lastName.value.trim()];
       const answer = await this.loading(() => mixSave(this.view, { firstName, lastName, dob }));
-      if (answer?.body) this.view.route?.close('ok');
-      return this.handleError(answer);
+      if (!hasSucceeded(answer)) return this.handleError(answer);
+      return this.view.route?.close('ok');
     });
 
   showDateTimePicker = () =>
