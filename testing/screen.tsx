@@ -28,5 +28,13 @@ export const settled = () =>
 
 export const button = (name: string | RegExp) => page.getByRole('button', { name });
 
+/** The customer reads the dialog with this text and closes it by its only button. */
+export async function read(text: string | RegExp) {
+  const dialog = page.getByRole('dialog').filter({ hasText: text });
+  await expect.element(dialog).toBeVisible();
+  await dialog.getByRole('button').click();
+  await settled();
+}
+
 /** Lets everything that is on its way happen. */
 export const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));

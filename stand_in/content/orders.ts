@@ -609,14 +609,14 @@ export const histories: History[] = [
   }),
   visit(
     29_006,
-    khoa.profile.id,
+    linh.profile.id,
     650_000,
     { type: 'fast_repair_service', description: 'Chăm sóc xe định kỳ', created_at: day(-9, '10:20') },
     {
       ro_date: `${day(-9).slice(0, 10).split('-').reverse().join('/')} 09:00:00`,
-      cus_name: 'Trần Đăng Khoa',
-      phone: khoa.profile.phone,
-      email: khoa.profile.email,
+      cus_name: 'Nguyễn Khánh Linh',
+      phone: linh.profile.phone,
+      email: linh.profile.email,
       note: 'Kiểm tra thêm phanh sau',
     },
   ),

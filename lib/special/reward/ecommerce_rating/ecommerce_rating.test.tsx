@@ -5,13 +5,12 @@ import { pictures } from '#platform/pictures.ts';
 import { openDashboard, signIn } from '../../../../testing/app.tsx';
 import { showToCamera } from '../../../../testing/camera.ts';
 import { look, twoColours } from '../../../../testing/photo.ts';
-import { arrive, button, settled, showPage } from '../../../../testing/screen.tsx';
+import { arrive, button, read, showPage } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { EcommerceRatingProductPage } from './ecommerce_rating_page.tsx';
 
 const popups = 'GET integration/loyalty-app/distributed/home-popups';
 const lines = 'GET api/v1/order-items';
-const dialog = page.getByRole('dialog');
 const cards = page.getByRole('article');
 const count = async (call: string) => (await world.calls(call)).length;
 
@@ -21,13 +20,6 @@ async function open(args?: object) {
   void router.pushNamed('rating_product', args);
   await arrive('rating_product');
   await expect.element(cards.first()).toBeVisible();
-}
-
-async function read(shown: string) {
-  const told = dialog.filter({ hasText: shown });
-  await expect.element(told).toBeVisible();
-  await told.getByRole('button').click();
-  await settled();
 }
 
 test('a rating goes out once, and its photos until they arrive', async () => {

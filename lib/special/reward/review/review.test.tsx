@@ -3,7 +3,7 @@ import { page } from 'vitest/browser';
 import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { openDashboard } from '../../../../testing/app.tsx';
-import { arrive, button, settled } from '../../../../testing/screen.tsx';
+import { arrive, button, read } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { RewardPKG } from '../reward_package.ts';
 
@@ -30,13 +30,6 @@ async function change(order: object) {
   const { body } = await RewardPKG.of(new BaseView()).getListUsedPointHistory({ orderId: 10488 });
   const entry = body!.data[0]!.toJson();
   await world.misbehave(entries, { body: { data: [{ ...entry, order: { ...(entry.order as object), ...order } }] } });
-}
-
-async function read(shown: string | RegExp) {
-  const told = dialog.filter({ hasText: shown });
-  await expect.element(told).toBeVisible();
-  await told.getByRole('button').click();
-  await settled();
 }
 
 test('an order is paid by its own method, and shows what has happened when the customer comes back', async () => {

@@ -12,7 +12,9 @@ import styles from './review_order_view.module.css';
 
 /** What was bought, with the customer's note and the pictures that belong to the order. */
 export function ReviewOrderView({ entry }: { entry: History }) {
-  const { note = '', imagesAttachments = [] } = entry.order ?? {};
+  const { order, data: bill } = entry;
+  const note = (order ?? bill)?.note;
+  const pictures = order?.imagesAttachments ?? [];
   return (
     <FormView title={RewardTrans.$orderDetail} margin="0">
       <ul className={styles.lines}>
@@ -25,7 +27,7 @@ export function ReviewOrderView({ entry }: { entry: History }) {
         <span className={BaseText.smallUpperMedium}>{RewardTrans.$note}</span>
         <span className={`${BaseText.description} ${styles.small}`}>{note || RewardTrans.$noNote}</span>
       </div>
-      {imagesAttachments.length > 0 && <Pictures attachments={imagesAttachments} />}
+      {pictures.length > 0 && <Pictures attachments={pictures} />}
     </FormView>
   );
 }

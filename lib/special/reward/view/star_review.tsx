@@ -22,12 +22,10 @@ export function StarReview({ value, count = 5, size = 29, label, onChanged }: St
   const stars = Array.from({ length: count }, (_, index) => index + 1);
   const words = (star: number) => RewardTrans.$countStars([String(star), String(count)]);
   const picture = (star: number) => (
-    <TintedIcon
-      key={star}
-      asset={`${folder}/${star <= value ? 'star_color' : 'star'}.svg`}
-      size={size}
-      color="var(--primary)"
-    />
+    <span key={star} className={`${styles.picture} ${star <= value ? styles.lit : ''}`}>
+      <TintedIcon asset={`${folder}/star.svg`} size={size} />
+      <TintedIcon asset={`${folder}/star_color.svg`} size={size} />
+    </span>
   );
   if (!onChanged)
     return (
