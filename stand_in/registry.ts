@@ -46,7 +46,7 @@ const record = (world: World): Json => ({
         header_icons,
         grid_icons,
       },
-      reward: { blog_image_fit: 2 },
+      reward: { blog_image_fit: 2, accumulate_type: 'scan_qr' },
       blog: {},
       location: { filter_location: true, location_image_fit: 2 },
       announcement: {},

@@ -3,9 +3,10 @@ import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
 import { signIn } from '../../../../testing/app.tsx';
 import { showToCamera } from '../../../../testing/camera.ts';
-import { button, pause, settled, showPages } from '../../../../testing/screen.tsx';
+import { arrive, button, pause, settled, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { basePages } from '../../base/package/base_pages.ts';
 import { rewardPages } from '../reward_pages.ts';
 import { RewardScope } from '../reward_scope.ts';
 
@@ -17,7 +18,7 @@ async function openPoints({ scanner = false, account = '0901234567' } = {}) {
   await signIn(account);
   RewardScope.set({ accumulate_type: scanner ? 'scan_qr' : 'normal' });
   onTestFinished(() => RewardScope.set(undefined));
-  await showPages({ dash_board: <p>Trang chủ</p>, ...rewardPages(), history: <p>Lịch sử</p> });
+  await showPages({ dash_board: <p>Trang chủ</p>, ...basePages(), ...rewardPages(), history: <p>Lịch sử</p> });
   void router.pushNamed('accumulate_points');
 }
 
@@ -52,6 +53,17 @@ test('points whose answer was lost are not called a failure', async () => {
   const { pointUsable } = ProfileMix.profile;
   await expect.element(text('Bạn xem lịch sử điểm trước khi thử lại')).toBeVisible();
   await expect.poll(() => ProfileMix.profile.pointUsable).toBe(pointUsable + 18);
+});
+
+test('a code that is a page of ours gives its points there, and shows them in the history', async () => {
+  await scan(`${location.origin}/stand_in/${world.name}/bills/HD8/320000`);
+  const frame = () => document.querySelector('iframe')?.contentDocument;
+  await expect.poll(() => frame()?.body.textContent).toContain('+32');
+  frame()!.querySelector('button')!.click();
+  await expect.element(text('Tích điểm thành công!')).toBeVisible();
+  await button('OK').click();
+  await arrive('history');
+  expect(router.stack.map(({ name }) => name)).toEqual(['dash_board', 'history']);
 });
 
 test('a store’s code takes a paper bill, whose receipt leads home', async () => {

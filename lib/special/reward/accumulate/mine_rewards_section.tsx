@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { DotsSpinner } from '#core/base/loading_layer.tsx';
 import { router } from '#core/navigator.ts';
@@ -12,7 +13,8 @@ const shown = 5;
 
 /** The first of the rewards that the customer can use at the till, too. */
 export function MineRewardsSection({ provider }: { provider: AccumulatePointsProvider }) {
-  const rewards = useNotifier(provider.mineRewardNotifier);
+  /** The bar code above is drawn first. */
+  const rewards = useDeferredValue(useNotifier(provider.mineRewardNotifier), []);
   const waiting = useNotifier(provider.waitingNotifier);
   if (waiting)
     return (
