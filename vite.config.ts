@@ -3,6 +3,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { standIn } from './stand_in/plugin.ts';
 import { assetFiles } from './tools/asset_files.ts';
+import { editionPage } from './tools/edition_page.ts';
 
 /** The edition to build: `EDITION=name` reads editions/name.json, which stays out of the repository. */
 const edition = readFileSync(new URL(`./editions/${process.env.EDITION ?? 'demo'}.json`, import.meta.url), 'utf8');
@@ -10,7 +11,7 @@ const edition = readFileSync(new URL(`./editions/${process.env.EDITION ?? 'demo'
 const { ios, webView } = JSON.parse(readFileSync(new URL('./tools/oldest_phones.json', import.meta.url), 'utf8'));
 
 export default defineConfig({
-  plugins: [react(), assetFiles(), standIn()],
+  plugins: [react(), editionPage(JSON.parse(edition)), assetFiles(), standIn()],
   define: { __EDITION__: edition },
   build: {
     assetsInlineLimit: 0,

@@ -4,6 +4,7 @@ import { router } from '#core/navigator.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { CountDownTimerView } from '../../view/count_down_timer_view.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
 import type { BaseHomeProvider } from './base_home_provider.ts';
 import styles from './home_flash_sale_view.module.css';
 
@@ -20,7 +21,7 @@ export function HomeFlashSaleView({ provider }: { provider: BaseHomeProvider }) 
       <span className={styles.texts}>
         <span className={`${BaseText.largeLowerBold} ${styles.name}`}>{name}</span>
         <span className={styles.timer}>
-          <img src={asset(`${folder}/clock.png`)} width="18" height="14" alt="" />
+          <TintedIcon asset={`${folder}/clock.png`} size={16} color="var(--primary)" />
           <CountDownTimerView expiredTime={expiredTime} onExpired={() => provider.onExpired()} />
         </span>
       </span>

@@ -28,7 +28,7 @@ export function ReviewHomeView(props: FirstLookProps) {
               ))}
             </span>
           </span>
-          <img src={asset(`${folder}/ic_review_home.png`)} width="82" alt="" />
+          <img className={styles.picture} src={asset(`${folder}/ic_review_home.png`)} width="82" height="72" alt="" />
         </BounceTap>
       </div>
     </ExpandedSection>

@@ -138,7 +138,7 @@ function Receipt({ receipt: { data }, onBackHome }: { receipt: QRServicesOrder; 
         <Row label={RewardTrans.$billNumber} value={data?.orderNumber ?? ''} />
       </Section>
       <div className={styles.receipt} role="status">
-        <img src={asset('lib/special/reward/asset/image/offfline_success.svg')} width="100" height="100" alt="" />
+        <TintedIcon asset="lib/special/reward/asset/image/offfline_success.svg" size={100} color="var(--primary)" />
         <p className={BaseText.largeLowerBold}>{RewardTrans.$waitingChecking}</p>
         <p className={BaseText.smallUpperNormal}>{RewardTrans.$sendAccumulateInfo}</p>
       </div>
