@@ -14,7 +14,7 @@ const services = 'POST integration/loyalty-app/qr/services';
 const text = (words: string) => page.getByText(words, { exact: false });
 const field = (name: string) => page.getByRole('textbox', { name });
 
-async function openPoints({ scanner = false, account = '0901234567' } = {}) {
+async function openPoints({ scanner = false, account }: { scanner?: boolean; account?: string | undefined } = {}) {
   await signIn(account);
   RewardScope.set({ accumulate_type: scanner ? 'scan_qr' : 'normal' });
   onTestFinished(() => RewardScope.set(undefined));
@@ -23,9 +23,9 @@ async function openPoints({ scanner = false, account = '0901234567' } = {}) {
 }
 
 /** Holds the code before the camera and opens the scanner. */
-async function scan(code: string) {
+async function scan(code: string, account?: string) {
   await showToCamera(code);
-  await openPoints({ scanner: true });
+  await openPoints({ scanner: true, account });
   await page.getByRole('tab', { name: 'Quét mã QR' }).click();
 }
 
@@ -53,6 +53,12 @@ test('points whose answer was lost are not called a failure', async () => {
   const { pointUsable } = ProfileMix.profile;
   await expect.element(text('Bạn xem lịch sử điểm trước khi thử lại')).toBeVisible();
   await expect.poll(() => ProfileMix.profile.pointUsable).toBe(pointUsable + 18);
+});
+
+test('points wait for a verified phone number', async () => {
+  await scan('CUKCUK|HD7|185000', 'fb:2841907365120847');
+  await expect.element(page.getByRole('dialog')).toBeVisible();
+  expect(await world.calls(services)).toEqual([]);
 });
 
 test('a code that is a page of ours gives its points there, and shows them in the history', async () => {

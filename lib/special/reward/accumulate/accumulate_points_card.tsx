@@ -34,7 +34,7 @@ export function AccumulatePointsCard({ view }: { view: BaseView }) {
           )}
         </div>
       </div>
-      <p className={BaseText.normalNormal}>{RewardTrans.$giveCodeToStaff}</p>
+      {isVerifiedPhone && <p className={BaseText.normalNormal}>{RewardTrans.$giveCodeToStaff}</p>}
     </section>
   );
 }
