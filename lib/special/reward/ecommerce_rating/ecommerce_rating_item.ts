@@ -6,7 +6,7 @@ import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import { rotateImage } from '../../base/mix/take_picture_mix.ts';
 import { type ListProductReviews, OrderItemReview } from '../../base/model/list_product_review.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
-import { isUnclear } from '../mix/outcome.ts';
+import { Delivery } from '../mix/delivery.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import type { EcommerceRatingProductView } from './ecommerce_rating_provider.ts';
@@ -24,6 +24,8 @@ export class EcommerceRatingItem {
   /** Still to be sent. */
   readonly imagesNotifier = new BaseNotifier<readonly File[]>([]);
   readonly #list: EcommerceRatingProductView;
+  readonly #rating = new Delivery(() => this.#findReview());
+  readonly #photos = new Delivery(() => this.#findPhotos());
 
   constructor(list: EcommerceRatingProductView, item: ListProductReviews) {
     this.#list = list;
@@ -88,34 +90,35 @@ export class EcommerceRatingItem {
     if (this.isRated) return undefined;
     const { id: orderItemId, orderId } = this.item;
     const [value, note] = [this.starNotifier.value, this.noteController.value];
-    const answer = await this.#server.rateOrderItem({ orderId, orderItemId, value, note });
-    const review = answer.body?.data ?? (isUnclear(answer) ? await this.#findReview() : undefined);
-    if (!review && !answer.body) return answer;
-    this.reviewNotifier.value = review ?? new OrderItemReview({ value, note });
+    const rate = () => this.#server.rateOrderItem({ orderId, orderItemId, value, note });
+    const { answer, found } = await this.#rating.send(rate);
+    if (!answer?.body && !found) return answer;
+    if (found) this.take(found);
+    else this.reviewNotifier.value = answer?.body?.data ?? new OrderItemReview({ value, note });
     return undefined;
   }
 
   async #upload() {
     const { value: review } = this.reviewNotifier;
-    const { value: photos } = this.imagesNotifier;
-    if (!review || photos.length === 0) return undefined;
-    const known = review.id ?? (await this.#findReview())?.id;
-    const answer = await this.#server.uploadAttachImageReview({ id: known, reviewImages: photos });
-    const attachments = answer.body?.data ?? (isUnclear(answer) ? await this.#findNewPhotos(review) : undefined);
+    const { value: reviewImages } = this.imagesNotifier;
+    if (!review || reviewImages.length === 0) return undefined;
+    const id = review.id ?? (await this.#findReview())?.id;
+    const { answer, found } = await this.#photos.send(() => this.#server.uploadAttachImageReview({ id, reviewImages }));
+    const attachments = found ?? answer?.body?.data;
     if (!attachments) return answer;
     this.reviewNotifier.value = Object.assign(new OrderItemReview(review.toJson()), { attachments });
     this.imagesNotifier.value = [];
     return undefined;
   }
 
-  /** What has arrived, when the answer was lost. */
   async #findReview() {
     const { body } = await this.#server.getProductReviewsItem(this.item.id);
-    return body?.data?.review;
+    return body && (body.data?.review ?? null);
   }
 
-  async #findNewPhotos({ attachments }: OrderItemReview) {
-    const stored = (await this.#findReview())?.attachments ?? [];
-    return stored.length > attachments.length ? stored : undefined;
+  /** The photos go out all together. */
+  async #findPhotos() {
+    const review = await this.#findReview();
+    return review && (review.attachments.length > 0 ? review.attachments : null);
   }
 }

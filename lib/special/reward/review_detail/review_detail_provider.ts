@@ -7,7 +7,7 @@ import { HeldNotifier } from '../../base/extend/held_notifier.ts';
 import type { History } from '../../base/model/history.ts';
 import type { Location } from '../../base/model/location.ts';
 import { WrapItemWithRadius } from '../../base/view/wrap_item.ts';
-import { isUnclear } from '../mix/outcome.ts';
+import { Delivery } from '../mix/delivery.ts';
 import { type Datum, type ReviewItem, ReviewSetting } from '../model/review.ts';
 import { RewardHistoryData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
@@ -36,6 +36,10 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
   readonly reviewTitleNotifier = new BaseNotifier(titleOf(this.view.props.history));
   /** In the order in which the customer has picked them. */
   #criteria: readonly string[] = [];
+  readonly #delivery = new Delivery(async () => {
+    const entry = await this.#getEntry();
+    return entry && (entry.myReview ?? null);
+  });
 
   override onReady() {
     return Promise.all([
@@ -86,11 +90,10 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
     return RewardPKG.of(this.view);
   }
 
-  /** The page closes with the result. When an answer is lost, the entry tells whether the rating has arrived. */
+  /** The page closes with the result. */
   async #send(post: () => Promise<Answer<unknown>>, result: unknown) {
-    const answer = await this.loading(post);
-    const isSent = answer?.body || (isUnclear(answer) && (await this.loading(() => this.#getEntry()))?.myReview);
-    if (!isSent) return this.handleError(answer);
+    const { answer, found } = (await this.loading(() => this.#delivery.send(post))) ?? {};
+    if (!answer?.body && !found) return this.handleError(answer);
     RewardPKG.bus.fire(new RewardHistoryData('reload'));
     await SuccessDialog.show(this.view, { message: RewardTrans.$thanksForReviews });
     this.view.route?.close(result);
