@@ -13,6 +13,9 @@ import { RewardScope } from './reward_scope.ts';
 
 const rewardDetail = async () => (await import('./reward_detail/reward_detail_page.tsx')).RewardDetailPage;
 
+/** An empty title is one, too. */
+const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
+
 /** What a list hands on of the reward that is opened from it. */
 const shown = (reward: unknown) => (reward instanceof Reward ? reward : undefined);
 
@@ -38,7 +41,7 @@ export const rewardPages: PageTable = () => ({
     async () => (await import('./reward_catalogue/reward_page.tsx')).RewardPage,
     (args) => {
       const { title, allow_back } = mapOf(args);
-      return { title: stringOf(title) || undefined, allowBack: boolOf(allow_back) };
+      return { title: textOf(title), allowBack: boolOf(allow_back) };
     },
   ),
   reward_category: page(
@@ -47,7 +50,7 @@ export const rewardPages: PageTable = () => ({
   ),
   reward_detail: page(rewardDetail, (args) => {
     const { id, title, reward } = mapOf(args);
-    return { id: String(id ?? ''), title: stringOf(title) || undefined, reward: shown(reward) };
+    return { id: String(id ?? ''), title: textOf(title), reward: shown(reward) };
   }),
   my_reward_detail: page(rewardDetail, (args): RewardDetailProps => {
     const { id, type, used_reward, apply_reward_to_product, reward } = mapOf(args);

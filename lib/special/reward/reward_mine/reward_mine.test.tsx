@@ -3,6 +3,7 @@ import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { signIn } from '../../../../testing/app.tsx';
+import { showToCamera } from '../../../../testing/camera.ts';
 import { button, settled, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
@@ -121,6 +122,17 @@ test('a typed code brings its reward once, wrong ones stay in the field', async 
   await answer('OK').click();
   await expect.element(field).toHaveValue('');
   await expect.element(tab('Mới (9)')).toBeVisible();
+});
+
+test('a scanned code brings its reward, and the scanner closes', async () => {
+  await signIn();
+  await showToCamera('SENVANG');
+  await openMine();
+  await button('Quét mã').click();
+  await expect.element(text('Đã thêm vào Ưu đãi của bạn')).toBeVisible();
+  await answer('OK').click();
+  await expect.element(tab('Mới (9)')).toBeVisible();
+  await expect.poll(() => router.stack.length).toBe(2);
 });
 
 test('rewards and codes show without a connection', async () => {
