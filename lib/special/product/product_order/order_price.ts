@@ -143,7 +143,10 @@ export class OrderPrice {
     this.#showRows();
   }
 
+  /** What has been ordered stays in sight until the page goes. */
   #showRows() {
-    this.rowsNotifier.value = rowsOf(ProductCarts.itemsSelected, this.data?.orderLines ?? [], this.isCurrent);
+    const { itemsSelected } = ProductCarts;
+    if (itemsSelected.length === 0) return;
+    this.rowsNotifier.value = rowsOf(itemsSelected, this.data?.orderLines ?? [], this.isCurrent);
   }
 }

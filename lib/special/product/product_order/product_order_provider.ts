@@ -76,6 +76,7 @@ export class ProductOrderProvider extends BaseProvider {
 
   stopFollowing() {
     for (const stop of this.#stops) stop();
+    this.#stops = [];
   }
 
   onSelectedPaymentItem = (item: PaymentItem) => {
@@ -137,6 +138,7 @@ export class ProductOrderProvider extends BaseProvider {
   };
 
   #follow = async () => {
+    if (this.#stops.length === 0) return;
     const wasFilled = this.price.rowsNotifier.value.length > 0;
     if (wasFilled && ProductCarts.itemsSelected.length === 0) return this.view.route?.close();
     this.pickUp.renew();
