@@ -8,6 +8,7 @@ import { ProductCarts } from '../product_carts.ts';
 import { ProductTrans } from '../product_trans.ts';
 import styles from './order_bar.module.css';
 import type { ProductOrderProvider } from './product_order_provider.ts';
+import { useSumStyle } from './sum_style.ts';
 
 /** Always in sight: what is paid and how, the voucher, and the button that orders. */
 export const OrderBar = ({ provider }: { provider: ProductOrderProvider }) => (
@@ -22,16 +23,13 @@ export const OrderBar = ({ provider }: { provider: ProductOrderProvider }) => (
 
 function Payment({ provider: { paymentMethodNotifier, price } }: { provider: ProductOrderProvider }) {
   const method = useNotifier(paymentMethodNotifier);
-  const isBusy = useNotifier(price.busyNotifier);
-  useNotifier(price.sumNotifier);
+  const sumStyle = useSumStyle(price);
   return (
     <div className={styles.half}>
       <PaymentIcon item={method} />
       <span className={styles.text}>
         <span className={`${BaseText.tinyUpperNormal} ${styles.name}`}>{method.name}</span>
-        <output className={`${BaseText.largeLowerBold} ${styles.total} ${isBusy ? styles.busy : ''}`}>
-          {price.total}
-        </output>
+        <output className={`${BaseText.largeLowerBold} ${styles.total} ${sumStyle}`}>{price.total}</output>
       </span>
     </div>
   );

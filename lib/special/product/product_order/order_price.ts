@@ -6,7 +6,7 @@ import type { OrderData, OrderPriceCalculator } from '../../reward/model/order_p
 import { RewardPKG } from '../../reward/reward_package.ts';
 import { ProductCarts } from '../product_carts.ts';
 import type { Delivery } from './delivery.ts';
-import { rowsOf, tie } from './order_rows.ts';
+import { rowsOf } from './order_rows.ts';
 
 interface Order {
   couponCode?: string;
@@ -48,12 +48,6 @@ export class OrderPrice {
   /** The sum is that of the order as it stands now. */
   get isCurrent() {
     return JSON.stringify(this.sumNotifier.value?.order) === JSON.stringify(this.#order);
-  }
-
-  /** As the order sends them back. */
-  get orderLines() {
-    const tied = tie(this.data?.orderLines ?? [], ProductCarts.itemsOrdered);
-    return [...tied.values()].flat().map((line) => line.toJson());
   }
 
   get subTotalPrice() {

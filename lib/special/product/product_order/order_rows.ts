@@ -6,7 +6,7 @@ const holds = ({ variantId, toppings }: ProductCart, { productVariantId, topping
   topping.every((one) => toppings.some(({ id, quantity }) => id === one.toppingItemId && quantity === one.quantity));
 
 /** Ties what the server has priced to the cart's lines, which can have one drink twice: with an extra and without. */
-export function tie(priced: readonly OrderLines[], lines: readonly ProductCart[]) {
+function tie(priced: readonly OrderLines[], lines: readonly ProductCart[]) {
   const tied = new Map<ProductCart, OrderLines[]>();
   for (const order of priced) {
     const fitting = lines.filter((line) => holds(line, order));

@@ -11,6 +11,7 @@ import { ProductTrans } from '../product_trans.ts';
 import { OrderLines } from './order_lines.tsx';
 import styles from './order_sections.module.css';
 import type { ProductOrderProvider } from './product_order_provider.ts';
+import { useSumStyle } from './sum_style.ts';
 
 const folder = 'lib/special/product/asset/image';
 
@@ -103,13 +104,12 @@ export function ShippingMethodSection({ provider }: SectionProps) {
 export function OrderPayment({ provider: { price, delivery } }: SectionProps) {
   useNotifier(ProductCarts.termsNotifier);
   const data = useNotifier(price.sumNotifier)?.data;
-  const isBusy = useNotifier(price.busyNotifier);
   const { discountPirce = 0, discountShippingPirce = 0, shippingOriginalPrice = 0 } = data ?? {};
   const isFeeLater = useNotifier(delivery.offerNotifier)?.contactToShipping;
   const fee = isFeeLater ? ProductTrans.$staffContactLater : numberToCurrency(shippingOriginalPrice);
   return (
     <FormView title={ProductTrans.$price}>
-      <dl className={`${styles.sums} ${isBusy ? styles.busy : ''}`} aria-busy={isBusy}>
+      <dl className={`${styles.sums} ${useSumStyle(price)}`}>
         <Sum title={ProductTrans.$temporaryPrice} amount={price.subTotalPrice} />
         {!delivery.isPickUp && <Sum title={ProductTrans.$shippingPrice} amount={fee} />}
         {discountPirce > 0 && <Sum title={ProductTrans.$rewardCode} amount={numberToCurrency(-discountPirce)} />}

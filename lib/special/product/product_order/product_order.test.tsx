@@ -195,6 +195,52 @@ test.each([
   await answer('Không');
 });
 
+test('what has just sold out leaves the order, and the rest can be bought', async () => {
+  await add(201, 2);
+  await add(206);
+  const { body } = await ProductPKG.of().getProduct(206);
+  const tea = body!.data!.toJson() as { variants: object[] };
+  const variants = tea.variants.map((variant) => ({ ...variant, in_stock: false }));
+  await world.misbehave('GET api/v1/products/206', { body: { data: { ...tea, variants } } });
+  await world.misbehave(prices, { status: 422, body: { message: 'Trà sen Tây Hồ đã hết hàng' } }, 1);
+  await openCheckout();
+  await read('Trà sen Tây Hồ đã hết hàng');
+  await expect.element(total).toHaveTextContent('98.000₫');
+  await expect.element(button(/^Trà sen Tây Hồ.*Hết hàng/)).toBeVisible();
+  await purchase();
+  await answer('Có');
+  await read('Cảm ơn bạn đã đặt hàng!');
+  expect((await lastOrder()).order_lines).toHaveLength(1);
+  expect(ProductCarts.lines.map(({ value }) => value.id)).toEqual([206]);
+});
+
+test('a new address counts once the shop sends there', async () => {
+  await openPriced();
+  await button(/^15 Tú Xương/).click();
+  await arrive('address_area');
+  const confirm = () => button('Chọn').click();
+  await world.misbehave('GET api/v1/shipping-methods', 500, 1);
+  await confirm();
+  await read('Hệ thống đang bận');
+  const offer = { contact_to_shipping: true, message: 'Cửa hàng sẽ gọi để báo phí', methods: [], shipping_id: 7 };
+  await world.misbehave('GET api/v1/shipping-methods', { body: offer });
+  await page.getByRole('textbox').fill('20 Lê Lợi');
+  await confirm();
+  await answer('Không');
+  await settled();
+  expect(router.topPage?.name).toBe('address_area');
+  await confirm();
+  await answer('Có');
+  await arrive('product_order');
+  await expect.element(button(/^20 Lê Lợi, Phường/)).toBeVisible();
+  await expect.element(page.getByText('Cửa hàng sẽ báo sau')).toBeVisible();
+  await expect.element(total).toHaveTextContent('146.000₫');
+  await purchase();
+  await answer('Có');
+  await read('Cảm ơn bạn đã đặt hàng!');
+  expect(await lastOrder()).toMatchObject({ shipping_id: 7, address: '20 Lê Lợi', shipping_method: '' });
+});
+
 test('a price that has changed since it was shown is told before the order is', async () => {
   await openPriced();
   const { body } = await RewardPKG.of().orderPriceCalculator({ orderLines: ProductCarts.ordersJson });

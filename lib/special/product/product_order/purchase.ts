@@ -100,7 +100,7 @@ export class Purchase {
     const { locationStore, brandId, voucher } = ProductCarts;
     const storeId = isPickUp ? (locationStore?.id ?? 0) : undefined;
     return {
-      orderLines: price.orderLines,
+      orderLines: price.data?.orderLines?.map((line) => line.toJson()) ?? [],
       paymentMethod: method.id,
       discountCode: voucher ?? '',
       note: note.value.trim(),
