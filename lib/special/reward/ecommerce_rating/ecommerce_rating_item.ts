@@ -6,7 +6,7 @@ import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import { rotateImage } from '../../base/mix/take_picture_mix.ts';
 import { type ListProductReviews, OrderItemReview } from '../../base/model/list_product_review.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
-import { Delivery } from '../mix/delivery.ts';
+import { Sending } from '../mix/sending.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import type { EcommerceRatingProductView } from './ecommerce_rating_provider.ts';
@@ -24,8 +24,8 @@ export class EcommerceRatingItem {
   /** Still to be sent. */
   readonly imagesNotifier = new BaseNotifier<readonly File[]>([]);
   readonly #list: EcommerceRatingProductView;
-  readonly #rating = new Delivery(() => this.#findReview());
-  readonly #photos = new Delivery(() => this.#findPhotos());
+  readonly #rating = new Sending(() => this.#findReview());
+  readonly #photos = new Sending(() => this.#findPhotos());
 
   constructor(list: EcommerceRatingProductView, item: ListProductReviews) {
     this.#list = list;

@@ -7,7 +7,7 @@ import { HeldNotifier } from '../../base/extend/held_notifier.ts';
 import type { History } from '../../base/model/history.ts';
 import type { Location } from '../../base/model/location.ts';
 import { WrapItemWithRadius } from '../../base/view/wrap_item.ts';
-import { Delivery } from '../mix/delivery.ts';
+import { Sending } from '../mix/sending.ts';
 import { type Datum, type ReviewItem, ReviewSetting } from '../model/review.ts';
 import { RewardHistoryData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
@@ -36,7 +36,7 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
   readonly reviewTitleNotifier = new BaseNotifier(titleOf(this.view.props.history));
   /** In the order in which the customer has picked them. */
   #criteria: readonly string[] = [];
-  readonly #delivery = new Delivery(async () => {
+  readonly #sending = new Sending(async () => {
     const entry = await this.#getEntry();
     return entry && (entry.myReview ?? null);
   });
@@ -92,7 +92,7 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
 
   /** The page closes with the result. */
   async #send(post: () => Promise<Answer<unknown>>, result: unknown) {
-    const { answer, found } = (await this.loading(() => this.#delivery.send(post))) ?? {};
+    const { answer, found } = (await this.loading(() => this.#sending.send(post))) ?? {};
     if (!answer?.body && !found) return this.handleError(answer);
     RewardPKG.bus.fire(new RewardHistoryData('reload'));
     await SuccessDialog.show(this.view, { message: RewardTrans.$thanksForReviews });

@@ -5,7 +5,7 @@ import { isUnclear } from './outcome.ts';
  * Sends what must arrive only once. When an answer is lost, the server is asked what it has: at once, and if it doesn't
  * tell, before the next try.
  */
-export class Delivery<T> {
+export class Sending<T> {
   /** Null when nothing has arrived, undefined when the server doesn't tell. */
   readonly #find: () => Promise<T | null | undefined>;
   #lost: Answer<unknown> | undefined;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Answer } from '#core/http.ts';
-import { Delivery } from './delivery.ts';
+import { Sending } from './sending.ts';
 
 const lost: Answer<string> = { status: 0, redirectUrl: '' };
 const refused: Answer<string> = { status: 422, redirectUrl: '' };
@@ -16,10 +16,10 @@ test.each([
   ['turns out to be missing, and goes out', [lost, done], [undefined, null], 'done', 2],
 ])('what must arrive once %s', async (_name, answers, finds, result, sent) => {
   const found = [...finds];
-  const delivery = new Delivery(async () => found.shift());
+  const sending = new Sending(async () => found.shift());
   let posts = 0;
   const send = async () => {
-    const { answer, found } = await delivery.send(async () => answers[posts++]!);
+    const { answer, found } = await sending.send(async () => answers[posts++]!);
     return found ?? answer?.body ?? answer?.status;
   };
   const tries = Math.max(1, finds.length, answers.length);
