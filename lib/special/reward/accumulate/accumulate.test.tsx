@@ -72,7 +72,7 @@ test('a code that is a page of ours gives its points there, and shows them in th
   expect(router.stack.map(({ name }) => name)).toEqual(['dash_board', 'history']);
 });
 
-test('a store’s code takes a paper bill, whose receipt leads home', async () => {
+test('a store’s code takes a paper bill once, and its receipt leads home', async () => {
   await scan('NORVIK&service8&1');
   await expect.element(text('42 Nguyễn Huệ')).toBeVisible();
   const send = button('Gửi yêu cầu tích điểm');
@@ -86,13 +86,25 @@ test('a store’s code takes a paper bill, whose receipt leads home', async () =
   await expect.element(text('Bạn vui lòng nhập số tiền')).toBeVisible();
   await button('OK').click();
   await field('Số tiền thanh toán VND').fill('150.000');
+  await settled();
+  await world.misbehave(`${services}/order`, 'lost', 1);
+  await send.click();
+  await expect.element(text('Chưa rõ hóa đơn đã đến cửa hàng chưa')).toBeVisible();
+  await button('OK').click();
+  await settled();
+  await send.click();
+  await expect.element(text('Hoá đơn HD 9 đã được gửi rồi')).toBeVisible();
+  await button('OK').click();
+  await settled();
+  await world.forget();
+  await field('Số hóa đơn').fill('HD 10');
   await send.dblClick();
   await expect.element(text('Đang chờ kiểm tra')).toBeVisible();
   await expect.element(text('150.000₫')).toBeVisible();
   expect((await world.calls(`${services}/order`)).map(({ body }) => body)).toEqual([
     {
       locationId: '1',
-      orderNumber: 'HD 9',
+      orderNumber: 'HD 10',
       customerId: 1002,
       customerName: 'Nguyễn Khánh Linh',
       totalAmount: 150_000,

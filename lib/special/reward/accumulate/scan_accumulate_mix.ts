@@ -3,7 +3,7 @@ import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { loginAuthentic, phoneAuthentic } from '../../base/mix/account_gates.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
-import { isUnclear } from '../mix/outcome.ts';
+import { isOffline, isUnclear } from '../mix/outcome.ts';
 import { RewardNewData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { readScannedCode } from './scanned_code.ts';
@@ -15,7 +15,7 @@ interface ScanOptions {
   onRewardAdded: () => unknown;
 }
 
-/** The camera tells a code again and again. It counts once, until it has been out of sight for this long. */
+/** The camera tells codes again and again. Each counts once, until it has been out of sight for this long. */
 const outOfSight = 2000;
 
 const outcome = (isDone: boolean) =>
@@ -30,8 +30,8 @@ export class ScanAccumulateMix {
   readonly #provider: BaseProvider;
   readonly #options: ScanOptions;
   #busy = false;
-  #lastCode = '';
-  #lastSeen = Number.NEGATIVE_INFINITY;
+  /** When each code was last in sight. */
+  readonly #seen = new Map<string, number>();
 
   constructor(provider: BaseProvider, options: ScanOptions) {
     this.#provider = provider;
@@ -47,26 +47,28 @@ export class ScanAccumulateMix {
   }
 
   onQRScanAccumulate = async (code: string) => {
-    if (this.#busy || this.#isStillInSight(code)) return;
+    const isNew = this.#comesIntoSight(code);
+    if (this.#busy || !isNew) return;
     this.#busy = true;
     try {
       await (ProfileMix.profile.isVerifiedPhone ? this.#accumulate(code) : verifyPhone(this.#view));
     } finally {
       this.#busy = false;
-      this.#lastSeen = performance.now();
+      // The camera may have rested meanwhile.
+      for (const seen of this.#seen.keys()) this.#seen.set(seen, performance.now());
     }
   };
 
-  #isStillInSight(code: string) {
+  #comesIntoSight(code: string) {
     const now = performance.now();
-    const isSame = code === this.#lastCode && now - this.#lastSeen < outOfSight;
-    this.#lastCode = code;
-    this.#lastSeen = now;
-    return isSame;
+    const last = this.#seen.get(code);
+    this.#seen.set(code, now);
+    return last === undefined || now - last >= outOfSight;
   }
 
-  #accumulate(code: string) {
+  async #accumulate(code: string): Promise<unknown> {
     const meaning = readScannedCode(code, this.#options);
+    if (await isOffline(this.#view)) return;
     if (meaning.kind === 'page') return this.#accumulateWebview(meaning.url);
     if (meaning.kind === 'cashRegister') return this.#accumulateWithCUKCUK(code);
     if (meaning.kind === 'store')

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { BaseText } from '../../base/package/base_text.ts';
-import { dateToString } from '../../base/util/utils.ts';
+import { dateToString, numberToDecimal } from '../../base/util/utils.ts';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import styles from './entry_card.module.css';
@@ -55,7 +55,7 @@ export function EntryCard({ header, date, amount, icon, title, address, status, 
 }
 
 /** 25 is written +25 */
-export const signedPoints = (points: number) => `${points > 0 ? '+' : ''}${points.toLocaleString('vi-VN')}`;
+export const signedPoints = (points: number) => `${points > 0 ? '+' : ''}${numberToDecimal(points)}`;
 
 export const Points = ({ points = 0 }: { points: number | undefined }) => (
   <span className={`${BaseText.normalLowerMedium} ${styles.points}`}>{signedPoints(points)}</span>

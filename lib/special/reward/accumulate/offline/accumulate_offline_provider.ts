@@ -6,6 +6,7 @@ import { MessageDialog } from '../../../base/dialog/message_dialog.tsx';
 import { ProfileMix } from '../../../base/mix/profile_mix.ts';
 import type { BrandLocations } from '../../../base/model/brand_locations.ts';
 import { numberToDecimal } from '../../../base/util/utils.ts';
+import { isOffline, isUnclear } from '../../mix/outcome.ts';
 import type { QRServicesOrder } from '../../model/qr_services.ts';
 import { RewardPKG } from '../../reward_package.ts';
 import { RewardTrans } from '../../reward_trans.ts';
@@ -54,9 +55,11 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
       const totalAmount = parseToInt(this.amount.value);
       if (!orderNumber) return this.#askFor(RewardTrans.$requestOrderId, this.orderNumberField);
       if (totalAmount === undefined) return this.#askFor(RewardTrans.$requestAmount, this.amountField);
+      if (await isOffline(this.view)) return;
       const answer = await this.loading(() => this.#send(orderNumber, totalAmount));
-      if (!answer?.body) return this.handleError(answer);
-      this.receiptNotifier.value = answer.body;
+      if (answer?.body) this.receiptNotifier.value = answer.body;
+      else if (isUnclear(answer)) await MessageDialog.show(this.view, RewardTrans.$billUnknown);
+      else await this.handleError(answer);
     });
 
   async #askFor(question: string, field: Key<HTMLInputElement>) {
