@@ -20,7 +20,7 @@ export function HistoryPage({ title, ...props }: HistoryProps & { title?: string
           provider={list}
           buildHeader={!props.oderOnly && <Header provider={list} />}
           buildItemList={HistoryRow}
-          padding="0 0 12px"
+          padding={props.oderOnly ? '8px 0 12px' : '0 0 12px'}
           backgroundList="transparent"
         />
       </HistoryList>

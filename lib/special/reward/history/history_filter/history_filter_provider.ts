@@ -31,14 +31,13 @@ export interface HistoryFilterViewProps {
 
 /** The customer's orders of one state. */
 export class HistoryFilterViewProvider extends LoadMoreProvider<Order, HistoryFilterViewProps> {
-  readonly #held = new HeldNotifier('ORDER_HISTORY', (held) => new Orders({ data: held }).data);
+  /** The start of the whole list, for the next time. */
+  readonly #held = this.view.props.status
+    ? undefined
+    : new HeldNotifier('ORDER_HISTORY', (held) => new Orders({ data: held }).data);
 
   override initBus() {
     return BusProvider.fromPackage(RewardPKG, HistoryFilterViewData, { refresh: () => this.onRefresh() });
-  }
-
-  get #isWhole() {
-    return this.view.props.status === '';
   }
 
   /** The customer is here to pay. */
@@ -52,13 +51,13 @@ export class HistoryFilterViewProvider extends LoadMoreProvider<Order, HistoryFi
   }
 
   override heldItems() {
-    return this.#isWhole ? this.#held.value : [];
+    return this.#held?.value ?? [];
   }
 
   override async onFetchByAPI(pageIndex: number) {
     if (!ProfileMix.customerId) return [];
     const { body } = await RewardPKG.of(this.view).getOrderHistoryV2({ pageIndex, status: this.view.props.status });
-    if (body && this.#isWhole && pageIndex === 1) this.#held.keep(body.data);
+    if (body && pageIndex === 1) this.#held?.keep(body.data);
     return body?.data;
   }
 
