@@ -39,7 +39,9 @@ test('the server that signed a customer in is theirs: at each return to the dash
 
   const stays = async () => {
     await recordArrived(1);
-    expect([server(), ProfileMix.name, router.topPage?.name]).toEqual([ownServer(), 'Phạm Ngọc Trâm', 'dash_board']);
+    await expect
+      .poll(() => [server(), ProfileMix.name, router.topPage?.name])
+      .toEqual([ownServer(), 'Phạm Ngọc Trâm', 'dash_board']);
   };
   await world.forget();
   router.pushNamed('blank').route.close();
@@ -65,7 +67,7 @@ test('who looks at a build for the store stays signed in after a restart', async
   await world.forget({ call: 'GET registry', answer: { wait: 300 } });
   await openApp();
   await recordArrived(1);
-  expect([server(), ProfileMix.name]).toEqual([ownServer(), 'Phạm Ngọc Trâm']);
+  await expect.poll(() => [server(), ProfileMix.name]).toEqual([ownServer(), 'Phạm Ngọc Trâm']);
 });
 
 test('a verified number that belongs to another server brings its token from there', async () => {
