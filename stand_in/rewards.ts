@@ -159,7 +159,7 @@ export const rewardServices = new Hono<Env>()
     const { customer, world } = c.var;
     if (!customer) return missing(c);
     const reward = byCampaign(customer.rewards, c.req.param('id')) ?? freeOffer(c, customer);
-    if (!reward) return missing(c);
+    if (!reward) return refuse(c, 422, 'Bạn đổi điểm lấy ưu đãi này trước nhé');
     const closed = whyClosed(reward.reward_campaign);
     if (closed) return refuse(c, 422, closed);
     const codes = world.part(waitingCodes);

@@ -20,14 +20,16 @@ interface RewardInfoPainterProps {
   /** When the code was used, in words. */
   usedAt?: string;
   onUse?: () => unknown;
+  /** Everybody's: how many the brand has left isn't the customer's to use. */
+  isOffer?: boolean;
   /** A tap anywhere else on the card. */
   onTap?: () => unknown;
 }
 
 /** The ticket that stands for a reward in every list: who offers it or where it counts, then what it brings. */
-export function RewardInfoPainter({ type, reward, usedAt, onUse, onTap }: RewardInfoPainterProps) {
+export function RewardInfoPainter({ type, reward, usedAt, onUse, isOffer, onTap }: RewardInfoPainterProps) {
   const { redeemPoints, remainingCount } = reward.rewardCampaign;
-  const isCounted = type === 'MINE' && remainingCount > 1;
+  const isCounted = type === 'MINE' && !isOffer && remainingCount > 1;
   const isDetail = type === 'DETAIL_NORMAL' || type === 'DETAIL_MINE';
   return (
     <div className={styles.shadow}>

@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use } from 'react';
+import { createContext, type ReactNode, use, useMemo } from 'react';
 import type { LoadMoreProvider } from '#core/base/load_more_provider.ts';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
 import type { Reward } from '../model/reward.ts';
@@ -6,22 +6,25 @@ import { RewardMineItem } from './reward_mine_item.tsx';
 
 interface RewardMineListViewProps {
   provider: LoadMoreProvider<Reward> & { onTapButton: (reward: Reward) => unknown };
+  /** Everybody's rewards, not only the customer's own. */
+  isOffer?: boolean;
   buildHeader?: ReactNode;
   padding?: string;
 }
 
-const OnUse = createContext<(reward: Reward) => unknown>(() => {});
+const Use = createContext({ onUse: (_reward: Reward): unknown => undefined, isOffer: false });
 
 /** A paged list of rewards that can be used right there. */
-export function RewardMineListView({ provider, ...list }: RewardMineListViewProps) {
+export function RewardMineListView({ provider, isOffer = false, ...list }: RewardMineListViewProps) {
+  const use = useMemo(() => ({ onUse: provider.onTapButton, isOffer }), [provider, isOffer]);
   return (
-    <OnUse value={provider.onTapButton}>
+    <Use value={use}>
       <LoadMoreView provider={provider} buildItemList={Row} backgroundList="transparent" {...list} />
-    </OnUse>
+    </Use>
   );
 }
 
 function Row({ item }: RowProps<Reward>) {
-  const onUse = use(OnUse);
-  return <RewardMineItem reward={item} onUse={() => onUse(item)} />;
+  const { onUse, isOffer } = use(Use);
+  return <RewardMineItem reward={item} onUse={() => onUse(item)} isOffer={isOffer} />;
 }
