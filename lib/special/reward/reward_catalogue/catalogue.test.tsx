@@ -28,8 +28,9 @@ test('the catalogue shows a strip for each kind, and comes back after a look at 
 
 test('the catalogue tells apart that there is nothing and that nobody answered', async () => {
   await signIn();
-  await world.misbehave(list, 500, 9);
+  await world.misbehave(list, 500);
   await openCatalogue();
+  await expect.element(button('Thử lại')).toBeVisible();
   await world.forget({ call: list, answer: { body: { data: [] } } });
   await button('Thử lại').click();
   await expect.element(page.getByText('Hiện chưa có ưu đãi nào')).toBeVisible();
