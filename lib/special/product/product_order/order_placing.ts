@@ -50,9 +50,11 @@ function isSame({ id = 0, createdAt, orderItems }: Order, { at, newest, lines }:
   return isNew && goodsOf(ordered) === goodsOf(lines);
 }
 
+/** What has left the cart can't be sent again. */
 function readSent() {
   const sent = new Sent(parseJson(preferences.getString(storageKey)));
-  return sent.lines.length > 0 ? sent : undefined;
+  const isInCart = sent.lines.some(({ identity }) => ProductCarts.lines.some((line) => line.identity === identity));
+  return isInCart ? sent : undefined;
 }
 
 /**
@@ -90,7 +92,7 @@ export class OrderPlacing {
     const order = answer.body?.data;
     if (order?.id) return { order };
     if (isRefusal(answer)) {
-      await preferences.remove(storageKey);
+      await this.forget();
       return { refusal: answer };
     }
     return this.#lookFor(answer);
@@ -104,7 +106,11 @@ export class OrderPlacing {
       return sent ? line.with({ count: sent.count }) : [];
     });
     ProductCarts.removeOrdered(ordered);
-    await preferences.remove(storageKey);
+    await this.forget();
+  }
+
+  forget() {
+    return preferences.remove(storageKey);
   }
 
   async #lookFor(answer: Answer<unknown>): Promise<Placed> {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { commands, page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
 import { preferences } from '#platform/preferences.ts';
@@ -101,8 +101,11 @@ test('an order is changed, priced, asked for once, sent once and followed', asyn
   await answer('Không');
   await settled();
   expect(await count(orders)).toBe(0);
+  await world.misbehave(orders, { wait: 500 }, 1);
   await purchase();
   await answer('Có');
+  await settled();
+  await router.back();
   await read('Cảm ơn bạn đã đặt hàng!');
   const { totalPrice } = await landsAtOrder();
   expect(totalPrice).toBe(49_000);
@@ -141,6 +144,20 @@ test('what is picked up has a store, a day and a time, and no delivery', async (
   await landsAtOrder();
   const pick_up_at = `${day.split('-').reverse().join('-')} 08:30`;
   expect(await lastOrder()).toMatchObject({ location_id: 1, pick_up_at, shipping_method: '', shipping_price: 0 });
+});
+
+test('a time that has passed since it was chosen gives way to the next one', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(10, 10) });
+  onTestFinished(() => void vi.useRealTimers());
+  ProductCarts.setTypeAndLocation(DeliveryType.pickUp(), new Location({ id: 1, open_time: '07:00 - 22:30' }));
+  await openCheckout();
+  const time = page.getByLabelText('Giờ nhận');
+  await expect.element(time).toHaveValue('10:30');
+  vi.setSystemTime(new Date().setHours(10, 31));
+  await purchase();
+  await read(/đã qua/);
+  await expect.element(time).toHaveValue('11:00');
+  expect(await count(orders)).toBe(0);
 });
 
 test('a store without any time left takes no order', async () => {
@@ -263,11 +280,14 @@ test('of two answers the newer question counts', async () => {
 });
 
 test('a voucher that is refused gives way, and the order is priced without it', async () => {
-  const { body } = await RewardPKG.of().issueReward(406);
-  ProductCarts.saveVoucher(body!.data!.name, 'Giảm 50.000 ₫');
   await add(214);
   await openCheckout();
+  await button('Chọn ưu đãi').click();
+  const coupon = page.getByRole('listitem').filter({ hasText: 'Giảm 50.000 ₫' });
+  await coupon.getByRole('button', { name: 'Dùng ngay' }).click();
   await expect.element(page.getByText('-50.000₫')).toBeVisible();
+  await settled();
+  expect(await count(prices)).toBe(2);
   const before = total.element().textContent;
   await world.misbehave(prices, { status: 422, body: { message: 'Mã đã hết hạn' } }, 1);
   await purchase();
@@ -314,8 +334,9 @@ test('the app is closed before the shop has answered: the order is found at the 
   await read(/Chưa rõ cửa hàng đã nhận/);
   await router.back();
   await world.forget();
-  void router.pushNamed('product_order');
-  await read('Cửa hàng đã nhận đơn hàng này của bạn');
+  await openCheckout();
+  await expect.element(dialog.getByText(/đã nhận đơn hàng này lúc \d\d:\d\d/)).toBeVisible();
+  await answer('Không');
   await landsAtOrder();
   expect(await count(orders)).toBe(0);
 });

@@ -43,7 +43,6 @@ export class ProductOrderProvider extends BaseProvider {
     this.#stops.push(Connection.notifier.listen(this.#catchUp));
     this.pickUp.renew();
     void this.once(() => this.#purchase.recover());
-    void this.#loadBalance();
     if (ProductCarts.itemsSelected.length === 0) void this.loading(() => ProductCarts.restore(this.view));
     await this.delivery.start();
     await this.#follow();

@@ -5,6 +5,7 @@ import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import type { Order } from '../../base/model/order.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
+import { dateToString } from '../../base/util/utils.ts';
 import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
 import type { PaymentItem } from '../../reward/payment/payment_item.ts';
 import { PaymentMix } from '../../reward/payment/payment_mix.ts';
@@ -44,6 +45,7 @@ export class Purchase {
   async order() {
     const { price, paymentMethodNotifier, view } = this.#page;
     const shown = price.data?.total;
+    await this.#page.loading(() => this.#page.renewPayment());
     if (!(await this.#isComplete()) || !(await this.#isUpToDate()) || !(await this.#isComplete())) return;
     const isNew = shown !== undefined && shown !== price.data?.total;
     const question = `${isNew ? `${ProductTrans.$priceChanged([price.total])} ` : ''}${ProductTrans.$purchaseQuestion}?`;
@@ -82,9 +84,7 @@ export class Purchase {
   /** Prices, vouchers and fees may have changed since they were shown, and an earlier order may have gone through. */
   async #isUpToDate() {
     const { price, delivery, view } = this.#page;
-    const news = await this.#page.loading(() =>
-      Promise.all([this.#placing.findLast(), price.update(), this.#page.renewPayment()]),
-    );
+    const news = await this.#page.loading(() => Promise.all([this.#placing.findLast(), price.update()]));
     if (!news) return false;
     const [last, failure = delivery.failureNotifier.value] = news;
     if (typeof last === 'object') await this.#tellPlaced(last);
@@ -146,9 +146,14 @@ export class Purchase {
     this.#follow(order);
   }
 
+  /** Some order the same thing every morning, so only they know whether this is the order that was sent. */
   async #tellPlaced(order: Order) {
+    const time = dateToString(order.createdAt, 'HH:mm, dd/MM/yyyy');
+    const question = ProductTrans.$orderAlreadyPlaced([time]);
+    const wantsAnother = await ConfirmDialog.show(this.#page.view, question, { barrierDismissible: false });
+    if (!this.#page.mounted) return;
+    if (wantsAnother) return this.#placing.forget();
     await this.#settle();
-    await SuccessDialog.show(this.#page.view, { title: ProductTrans.$orderAlreadyPlaced });
     this.#follow(order);
   }
 
