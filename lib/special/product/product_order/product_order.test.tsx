@@ -117,10 +117,15 @@ test('an order is changed, priced, asked for once, sent once and followed', asyn
   });
 });
 
-test('the last line takes the page with it', async () => {
+test('a line goes by its bin or by a swipe, and the last one takes the page with it', async () => {
   await openPriced();
   await button('Xóa khỏi giỏ: Trà sen Tây Hồ').click();
-  await button(/^Xóa khỏi giỏ: Cà phê/).click();
+  const line = button(/^Cà phê sữa đá/)
+    .first()
+    .element().parentElement!.parentElement!;
+  line.scrollTo({ left: line.scrollWidth });
+  await expect.poll(() => line.scrollLeft).toBeGreaterThan(50);
+  (line.lastElementChild as HTMLElement).click();
   await arrive('dash_board');
 });
 

@@ -42,8 +42,8 @@ export class ProductOrderProvider extends BaseProvider {
     this.#stops = followed.map((notifier) => notifier.listen(this.#follow));
     this.#stops.push(Connection.notifier.listen(this.#catchUp));
     this.pickUp.renew();
+    if (ProductCarts.itemsSelected.length === 0) await this.loading(() => ProductCarts.restore(this.view));
     void this.once(() => this.#purchase.recover());
-    if (ProductCarts.itemsSelected.length === 0) void this.loading(() => ProductCarts.restore(this.view));
     await this.delivery.start();
     await this.#follow();
   }
