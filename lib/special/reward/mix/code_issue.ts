@@ -8,6 +8,7 @@ import { RewardMineHistoryData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { heldCodes } from './held_rewards.ts';
 import { isUnclear } from './outcome.ts';
+import { Sending } from './sending.ts';
 
 export interface CodeUse {
   /** Shows that a code is on its way; the screen's own spinner when there is none. */
@@ -19,13 +20,14 @@ export interface CodeUse {
 /** One wish for a reward's code. It is given out once, also when the server's answer gets lost. */
 export class CodeIssue {
   readonly #provider: BaseProvider;
+  readonly #campaignId: string;
   readonly #use: CodeUse;
   readonly #before: Promise<readonly RewardHistory[] | undefined>;
-  /** The code may have been given out, and nobody could find out yet. */
-  #isUnsettled = false;
+  readonly #sending = new Sending(() => this.#findCode());
 
-  constructor(provider: BaseProvider, use: CodeUse = {}) {
+  constructor(provider: BaseProvider, campaignId: string, use: CodeUse = {}) {
     this.#provider = provider;
+    this.#campaignId = campaignId;
     this.#use = use;
     this.#before = this.#usedCodes();
   }
@@ -35,30 +37,32 @@ export class CodeIssue {
   }
 
   /** The code, or undefined when there is none and the customer was told why. */
-  async getCode(campaignId: string, { markAsUsed, reward }: { markAsUsed?: boolean; reward?: Reward } = {}) {
-    if (this.#isUnsettled) return this.#findCode(campaignId);
-    const answer = await this.#loading(() => this.#server.issueReward(campaignId, { markAsUsed }));
+  async getCode({ markAsUsed, reward }: { markAsUsed?: boolean; reward?: Reward } = {}) {
+    const { loading: handler } = this.#use;
+    const issue = () => this.#server.issueReward(this.#campaignId, { markAsUsed });
+    const { answer, found } = (await this.#provider.loading(() => this.#sending.send(issue), { handler })) ?? {};
     const code = answer?.body?.data;
-    if (code?.name) {
-      if (markAsUsed) this.#hold(code, reward ?? code.reward);
-      if (markAsUsed !== undefined) this.#reload();
-      return code.name;
-    }
-    if (answer && !answer.body && !isUnclear(answer)) return void (await this.#provider.handleError(answer));
-    return this.#findCode(campaignId);
+    if (markAsUsed && code?.name) this.#hold(code, reward ?? code.reward);
+    const isRefused = answer !== undefined && !answer.body && !isUnclear(answer);
+    if (markAsUsed !== undefined && !isRefused) this.#reload();
+    const name = found || code?.name;
+    if (name) return name;
+    await (isRefused ? this.#provider.handleError(answer) : this.#tellFailure());
+    return undefined;
+  }
+
+  #tellFailure() {
+    const reason = this.#sending.isUnsettled ? RewardTrans.$useRewardUnknown : BaseTrans.$hasError;
+    return MessageDialog.showErrors(this.#provider.view, reason);
   }
 
   /** Looks whether a code has come to those that count as used. */
-  async #findCode(campaignId: string) {
-    const [known, used] = (await this.#loading(() => Promise.all([this.#before, this.#usedCodes()]))) ?? [];
-    this.#isUnsettled = !known || !used;
-    this.#reload();
-    const isNew = (entry: RewardHistory) => !known?.some(({ id }) => id === entry.id);
-    const found = known && used?.find((entry) => isNew(entry) && entry.reward.campaignId === campaignId);
-    if (found) return found.discountCode.name;
-    const { $useRewardUnknown } = RewardTrans;
-    await MessageDialog.showErrors(this.#provider.view, this.#isUnsettled ? $useRewardUnknown : BaseTrans.$hasError);
-    return undefined;
+  async #findCode() {
+    const [before, used] = await Promise.all([this.#before, this.#usedCodes()]);
+    if (!before || !used) return undefined;
+    const isNew = (entry: RewardHistory) => !before.some(({ id }) => id === entry.id);
+    const found = used.find((entry) => isNew(entry) && entry.reward.campaignId === this.#campaignId);
+    return found?.discountCode.name ?? null;
   }
 
   /** The newest codes that count as used. Only the server itself can tell. */
@@ -77,9 +81,5 @@ export class CodeIssue {
   #reload() {
     this.#use.onUsed?.();
     RewardPKG.bus.fire(new RewardMineHistoryData('reload'));
-  }
-
-  #loading<T>(action: () => Promise<T>) {
-    return this.#provider.loading(action, { handler: this.#use.loading });
   }
 }

@@ -46,12 +46,12 @@ export class RewardMineMix {
   async #start(reward: Reward) {
     if (reward.isPrivate) return RewardScanDialog.showAction(this.#view, reward);
     if (await isOffline(this.#view)) return;
-    const issue = new CodeIssue(this.#provider, this.#use);
+    const issue = new CodeIssue(this.#provider, reward.campaignId, this.#use);
     const way = await this.#askHow(reward);
     if (!way) return;
     const markAsUsed = { online: undefined, code: reward.isMultiple, store: true }[way];
     const waiting = way === 'online' ? issuedCodes.find(reward)?.code : undefined;
-    const code = waiting ?? (await issue.getCode(reward.campaignId, { markAsUsed, reward }));
+    const code = waiting ?? (await issue.getCode({ markAsUsed, reward }));
     if (!code) return;
     if (markAsUsed) issuedCodes.forget(code);
     else if (way === 'online' && !waiting) issuedCodes.keep(reward, { code, title: reward.title });

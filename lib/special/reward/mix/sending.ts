@@ -14,6 +14,11 @@ export class Sending<T> {
     this.#find = find;
   }
 
+  /** Nobody knows yet whether it has arrived. */
+  get isUnsettled() {
+    return this.#lost !== undefined;
+  }
+
   /** Gives the answer, or what has arrived in spite of a lost one. */
   async send<A>(post: () => Promise<Answer<A>>): Promise<{ answer?: Answer<A>; found?: T }> {
     const earlier = this.#lost as Answer<A> | undefined;

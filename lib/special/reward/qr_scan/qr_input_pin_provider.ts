@@ -26,11 +26,13 @@ export class QRInputPinProvider extends BaseProvider<BrandCode> {
   async onLoadRewardCode(brandPin: string) {
     const { qrCode: brandUid, rewardBrandId: rewardBranchID, rewardCampaignId } = this.view.props;
     /** A later try is still the same wish: the answer to an earlier one may have got lost. */
-    this.#issue ??= new CodeIssue(this, { onUsed: () => RewardPKG.bus.fire(new RewardNewData('reload')) });
+    this.#issue ??= new CodeIssue(this, String(rewardCampaignId), {
+      onUsed: () => RewardPKG.bus.fire(new RewardNewData('reload')),
+    });
     const verify = () => RewardPKG.of(this.view).verifyBranch({ brandUid, brandPin, rewardBranchID });
     const answer = await this.loading(verify);
     if (!answer?.body) return this.handleError(answer);
-    const code = await this.#issue.getCode(String(rewardCampaignId), { markAsUsed: true });
+    const code = await this.#issue.getCode({ markAsUsed: true });
     if (code && this.mounted) void router.pushNamed('qr_confirm', { code });
   }
 }
