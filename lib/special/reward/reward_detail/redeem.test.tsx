@@ -59,6 +59,22 @@ test('a lost answer costs nothing twice: the points tell that the reward was pai
   await spent(120);
 });
 
+test('who leaves while paying hears of it, and pays no second time from a new page', async () => {
+  await signIn();
+  await openReward();
+  await world.misbehave(redeeming, { wait: 1200 });
+  await redeem();
+  await expect.poll(() => world.calls(redeeming)).toHaveLength(1);
+  await router.back();
+  void router.pushNamed('reward_detail', { id: '401' });
+  await expect.poll(() => router.topPage?.phase).toBe('settled');
+  await button('Đổi Ưu Đãi').click();
+  await expect.element(text('Đổi ưu đãi thành công')).toBeVisible();
+  await answer('Đóng').click();
+  await spent(120);
+  expect(await world.calls(redeeming)).toHaveLength(1);
+});
+
 test('while nobody knows whether points were spent, none are spent again', async () => {
   await signIn();
   await openReward();

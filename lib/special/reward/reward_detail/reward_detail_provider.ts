@@ -121,31 +121,34 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
   async onUnmarkPressed() {
     const code = this.view.props.usedReward?.discountCode.id ?? 0;
     const answer = await this.loading(() => this.#server.revokeReward(code));
-    const isDone = answer?.status === 200 || answer?.status === 204;
-    if (isDone || isUnclear(answer)) this.#reloadParentList();
-    if (isDone) this.view.route?.close();
-    else await this.handleError(answer);
+    const isDone = answer?.status === 204 || answer?.body || (isUnclear(answer) && (await this.#isTakenBack(code)));
+    if (!isDone) return this.handleError(answer);
+    this.#reloadParentList();
+    this.view.route?.close();
+  }
+
+  /** A code that was taken back is none any more. */
+  async #isTakenBack(code: number) {
+    const answer = await this.loading(() => this.#server.getRewardUsedDetail(code));
+    return answer?.status === 404;
   }
 
   async #redeem() {
     if (await isOffline(this.view)) return;
-    if (this.#redeeming.isUnsettled && !(await this.#settle())) return;
+    const { underWay, isUnsettled } = this.#redeeming;
+    // The page that began it, though closed, tells how it ended.
+    if (underWay) return void (await this.loading(() => underWay));
+    if (isUnsettled && !(await this.#settle())) return;
     const points = this.#redeeming.points();
     const message = upperCaseFirst(RewardTrans.$makeSureBuyReward);
     if (!(await ConfirmDialog.show(this.view, message, question()))) return;
-    const [before, answer] = (await this.loading(() => this.#onRedeemReward(points))) ?? [];
+    const answer = await this.loading(() => this.#redeeming.pay(points));
     if (answer?.body) return this.#onRedeemed(answer.body.message);
     if (!isUnclear(answer)) {
       RewardPKG.bus.fire(new RewardData('reload'));
       return this.handleError(answer);
     }
-    this.#redeeming.lost(before);
-    if (await this.#settle()) await MessageDialog.showErrors(this.view, BaseTrans.$hasError);
-  }
-
-  async #onRedeemReward(points: Promise<number | undefined>) {
-    const before = await points;
-    return [before, await this.#server.redeemReward(this.view.props.id)] as const;
+    if (this.mounted && (await this.#settle())) await MessageDialog.showErrors(this.view, BaseTrans.$hasError);
   }
 
   /** Finds out how the last try ended. True: nothing was paid, so the customer may try again. */
@@ -159,7 +162,8 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
   async #onRedeemed(message?: string) {
     RewardPKG.bus.fire(new RewardData('reload'));
     void ProfileMix.mixProfile(this.view);
-    await SuccessDialog.show(this.view, { message: message || RewardTrans.$buyRewardSucc });
+    // Also for who has left the page meanwhile: they have paid.
+    await SuccessDialog.show(undefined, { message: message || RewardTrans.$buyRewardSucc });
     if (!this.mounted) return;
     router.popUntil('dash_board');
     void router.pushNamed('reward_mine');

@@ -1,22 +1,43 @@
 import type { BaseView } from '#core/base/view.ts';
+import type { Answer } from '#core/http.ts';
+import { within } from '#core/within.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import type { MessageResponse } from '../../base/model/message_response.ts';
 import { BasePKG } from '../../base/package/base_package.ts';
+import { isUnclear } from '../mix/outcome.ts';
+import { RewardPKG } from '../reward_package.ts';
 
-/** What customers could spend before they paid for a reward and heard nothing back, by customer and campaign. */
-const unsettled = new Map<string, number | undefined>();
+/** Nobody waits longer for the look at the points before paying. */
+const patience = 3000;
 
-/** Tells whether points that were to be spent on a reward have gone, when the server's answer got lost. */
+interface Payment {
+  /** What the customer could spend before. */
+  pointsBefore: number | undefined;
+  /** Undefined once it has ended. */
+  underWay?: Promise<Answer<MessageResponse>>;
+}
+
+/** Payments that run or whose answer got lost, by customer and campaign. They outlive the page that began them. */
+const payments = new Map<string, Payment>();
+
+/** Pays for a reward with points, and finds out whether they have gone when the answer got lost. */
 export class RewardRedeeming {
   readonly #view: BaseView;
+  readonly #campaignId: string;
   readonly #key: string;
 
   constructor(view: BaseView, campaignId: string) {
     this.#view = view;
+    this.#campaignId = campaignId;
     this.#key = `${ProfileMix.customerId} ${campaignId}`;
   }
 
+  get underWay() {
+    return payments.get(this.#key)?.underWay;
+  }
+
   get isUnsettled() {
-    return unsettled.has(this.#key);
+    return payments.has(this.#key);
   }
 
   /** What the customer can spend now. Only the server itself can tell. */
@@ -25,16 +46,22 @@ export class RewardRedeeming {
     return body?.data;
   }
 
-  lost(pointsBefore: number | undefined) {
-    unsettled.set(this.#key, pointsBefore);
+  async pay(points: Promise<number | undefined>) {
+    const pointsBefore = await within(patience, points);
+    const underWay = RewardPKG.of(this.#view).redeemReward(this.#campaignId);
+    payments.set(this.#key, { pointsBefore, underWay });
+    const answer = await underWay;
+    if (isUnclear(answer)) payments.set(this.#key, { pointsBefore });
+    else payments.delete(this.#key);
+    return answer;
   }
 
-  /** Whether the reward was paid for; undefined while nobody knows. */
+  /** Whether the last payment was made; undefined while nobody knows. */
   async settle() {
-    const before = unsettled.get(this.#key);
+    const before = payments.get(this.#key)?.pointsBefore;
     const now = await this.points();
     if (now === undefined) return undefined;
-    unsettled.delete(this.#key);
+    payments.delete(this.#key);
     return before === undefined ? undefined : now < before;
   }
 }

@@ -52,6 +52,7 @@ test('a reward is used once at the counter: its code shows, then lies among the 
   await tab('Đã Dùng (5)').click();
   await button('Tặng một ly cà phê sữa đá cỡ Lớn').first().click();
   await expect.element(button(`Mã ưu đãi ${name}`)).toBeVisible();
+  await world.misbehave(`POST ${campaigns}/discount_codes`, 'lost');
   await button('Bỏ Đánh Dấu Đã Dùng').click();
   await answer('Có').click();
   await expect.element(tab('Đã Dùng (4)')).toBeVisible();

@@ -20,8 +20,8 @@ export class RewardNewViewProvider extends LoadMoreProvider<Reward> {
   readonly #mine = new RewardMineMix(this, { onUsed: () => this.#onUsed() });
   readonly #scan = new ScanAccumulateMix(this, { onRewardAdded: () => this.#scanner?.route.close() });
   #scanner: Opened<never> | undefined;
-  /** How many rewards the customer has, as the server counts them. */
-  #count = 0;
+  /** How many rewards the customer has, once the server has told. */
+  #count: number | undefined;
 
   onTapButton = this.#mine.onTapUse;
 
@@ -56,7 +56,7 @@ export class RewardNewViewProvider extends LoadMoreProvider<Reward> {
       const answer = await this.loading(() => RewardPKG.of(this.view).postRedeemRewardCode(code));
       if (answer?.errors && !isUnclear(answer)) return this.handleError(answer);
       await this.onFetch();
-      const isAdded = answer?.body ? answer.body.data !== undefined : this.#count > before;
+      const isAdded = answer?.body ? answer.body.data !== undefined : (this.#count ?? 0) > (before ?? Infinity);
       if (!isAdded)
         return void (await MessageDialog.showErrors(this.view, answer?.body?.message || BaseTrans.$hasError));
       this.codeController.value = '';
