@@ -6,6 +6,14 @@ import { faults } from '../testing/faults.ts';
 import { arrive, pause } from '../testing/screen.tsx';
 import { world } from '../testing/setup.ts';
 import { AddressArea } from './special/base/model/address_area.ts';
+import { locationPages } from './special/location/location_pages.ts';
+import { locationRoutes } from './special/location/location_routes.ts';
+import { productPages } from './special/product/product_pages.ts';
+import { productRoutes } from './special/product/product_routes.ts';
+import { rewardPages } from './special/reward/reward_pages.ts';
+import { rewardRoutes } from './special/reward/reward_routes.ts';
+import { topupPages } from './special/topup/topup_pages.ts';
+import { topupRoutes } from './special/topup/topup_routes.ts';
 import { pageTables } from './start.tsx';
 
 /** What pages are opened with, where they show something else than without. */
@@ -27,6 +35,15 @@ const starts = ['landing', 'dash_board'];
 const names = Object.keys(Object.assign({}, ...pageTables.map((table) => table()))).filter(
   (name) => !starts.includes(name),
 );
+
+test.each([
+  [locationRoutes, locationPages],
+  [productRoutes, productPages],
+  [rewardRoutes, rewardPages],
+  [topupRoutes, topupPages],
+])('the app knows all pages of a feature before their table comes', (routes, pages) => {
+  expect(Object.keys(routes()).sort()).toEqual(Object.keys(pages()).sort());
+});
 
 beforeAll(() => commands.wish({ contrast: 'more', reducedMotion: 'reduce' }));
 afterAll(() => commands.wish({ contrast: null, reducedMotion: null }));

@@ -9,7 +9,6 @@ import { watchErrors } from './core/error_capture.ts';
 import { type Host, host } from './core/host.ts';
 import { router } from './core/navigator.ts';
 import { PackageManager } from './core/package_manager.ts';
-import { Translations } from './core/translations.ts';
 import { Config } from './global/config.ts';
 import { lifecycle } from './platform/lifecycle.ts';
 import { preferences } from './platform/preferences.ts';
@@ -24,18 +23,18 @@ import { BaseTrans } from './special/base/package/base_trans.ts';
 import { GalleryConfig } from './special/base/package/gallery_config.ts';
 import { paint } from './special/base/package/paint.ts';
 import { BlankPage } from './special/base/page/blank/blank_page.tsx';
-import { locationPages } from './special/location/location_pages.ts';
+import { locationRoutes } from './special/location/location_routes.ts';
 import { LoyaltyScope } from './special/modify/loyalty_scope.ts';
 import { ModifyColor } from './special/modify/modify_color.ts';
 import { modifyPages } from './special/modify/modify_pages.ts';
 import { loadTexts } from './special/modify/texts.ts';
-import { productPages } from './special/product/product_pages.ts';
-import { rewardPages } from './special/reward/reward_pages.ts';
-import { topupPages } from './special/topup/topup_pages.ts';
+import { productRoutes } from './special/product/product_routes.ts';
+import { rewardRoutes } from './special/reward/reward_routes.ts';
+import { topupRoutes } from './special/topup/topup_routes.ts';
 import './core/base/base.css';
 
 /** The features of this build. The first one that knows a page's name builds it. */
-export const pageTables = [modifyPages, basePages, rewardPages, locationPages, productPages, topupPages];
+export const pageTables = [modifyPages, basePages, rewardRoutes, locationRoutes, productRoutes, topupRoutes];
 
 /** Nobody gets messages before signing in. */
 const messages = async () => (await import('./special/base/push/fcm.ts')).FCM;
@@ -75,7 +74,7 @@ export async function prepare(onSecretsRead = () => {}) {
   router.onGenerateRoute = (name, args) => PackageManager.getByRouteSettings(name, args);
   router.onBrokenPage = (error, again) => <FailedPage error={error} again={again} />;
   router.onLeave = () => lifecycle.leave();
-  const texts = Translations.readSupports().then(loadTexts);
+  const texts = loadTexts();
   const steps = [preferences.open(), secureStore.open().then(onSecretsRead), Device.init(), texts];
   await Promise.all(steps.map((step) => step.catch((error) => log.shout(error))));
 }
@@ -89,6 +88,7 @@ function loadFirstPages() {
 export async function start(element: HTMLElement) {
   document.title = Config.title;
   watchErrors();
+  PackageManager.askAhead();
   await prepare(loadFirstPages);
   const root = createRoot(element);
   root.render(<AppRoot configure={configure} />);

@@ -16,6 +16,12 @@ export const page =
   async (args) =>
     createElement(await load(), props?.(args) as P);
 
+/** A table that comes when one of its pages is first opened; until then the app knows its names alone. */
+export const pagesLater =
+  (names: readonly string[], load: () => Promise<PageTable>): PageTable =>
+  () =>
+    Object.fromEntries(names.map((name) => [name, async (args) => (await load())()[name]?.(args)]));
+
 /** What the screens of one feature share, besides `of(view)` for its server calls. */
 export interface Package {
   readonly bus: Bus;

@@ -63,6 +63,13 @@ export class TextTable {
   }
 }
 
+/** An edition may bring its own list of languages. */
+const supportsOf = (config: unknown): AppLocale[] =>
+  listOf(mapOf(config).language_support)
+    .filter(isMap)
+    .map((entry) => ({ languageCode: stringOf(entry.language_code), countryCode: stringOf(entry.country_code) }))
+    .filter((locale) => canonical(locale.languageCode));
+
 /** The app's languages and the current one. */
 export const Translations = {
   supports: defaults,
@@ -72,18 +79,16 @@ export const Translations = {
     return canonical(Translations.locale.languageCode);
   },
 
-  /** An edition may bring its own list of languages. */
-  async readSupports() {
-    try {
-      const config = mapOf(await readAsset('lib/special/modify/asset/language/config.json'));
-      const locales = listOf(config.language_support)
-        .filter(isMap)
-        .map((entry) => ({ languageCode: stringOf(entry.language_code), countryCode: stringOf(entry.country_code) }))
-        .filter((locale) => canonical(locale.languageCode));
-      if (locales.length > 0) Translations.supports = locales;
-    } catch (error) {
-      log.warning(error);
-    }
+  /** Takes all texts, which come as one file. A missing language leaves its texts out. */
+  async initialize(tables: readonly TextTable[]) {
+    const files = mapOf(await readAsset('texts.json'));
+    const own = supportsOf(files['lib/special/modify/asset/language/config.json']);
+    if (own.length > 0) Translations.supports = own;
+    for (const table of tables)
+      for (const { languageCode } of Translations.supports) {
+        const dictionary = files[`lib/special/${table.key}/asset/language/${languageCode}.json`];
+        if (isMap(dictionary)) table.setDictionary(canonical(languageCode), dictionary);
+      }
   },
 
   /** Chooses the language by its code, if the app has it. */
@@ -91,21 +96,6 @@ export const Translations = {
     const locale = Translations.supports.findLast((support) => support.languageCode === languageCode);
     if (locale) Translations.locale = locale;
     if (globalThis.document) document.documentElement.lang = Translations.languageCode;
-  },
-
-  /** Loads every text file there is; a missing one leaves its texts out. */
-  async initialize(tables: readonly TextTable[]) {
-    const files = tables.flatMap((table) => Translations.supports.map(({ languageCode }) => ({ table, languageCode })));
-    await Promise.all(
-      files.map(async ({ table, languageCode }) => {
-        try {
-          const dictionary = await readAsset(`lib/special/${table.key}/asset/language/${languageCode}.json`);
-          if (isMap(dictionary)) table.setDictionary(canonical(languageCode), dictionary);
-        } catch (error) {
-          log.warning(error);
-        }
-      }),
-    );
   },
 
   /** The text that a server sent in several languages, in the current one. */

@@ -6,7 +6,7 @@ const tab = (number: number) => `/lib/special/modify/asset/image/tab_${number}.s
 const workers: Worker[] = [];
 
 function newCache(wishes: ConstructorParameters<typeof PictureCache>[0] = {}) {
-  return new PictureCache({ name: crypto.randomUUID(), calm: 0, ...wishes });
+  return new PictureCache({ name: crypto.randomUUID(), calm: 0, idle: 0, ...wishes });
 }
 
 /** The drawing that is kept for an address. */

@@ -3,8 +3,10 @@ import type { Opening, Question } from './picture_worker.ts';
 
 const settings = {
   name: 'pictures',
-  /** Milliseconds without a new picture before anything starts: the page in sight comes first. */
+  /** Milliseconds without a new picture before any is kept: the page in sight comes first. */
   calm: 3000,
+  /** The same before the first one, for which half a megabyte has to come. */
+  idle: 15_000,
   limits: { pictures: 500, bytes: 60_000_000, unusedDays: 30 },
 };
 
@@ -38,7 +40,8 @@ export class PictureCache {
     this.#known.add(url);
     this.#seen.push(url);
     clearTimeout(this.#timer);
-    this.#timer = setTimeout(() => this.#send(), this.#settings.calm);
+    const { calm, idle } = this.#settings;
+    this.#timer = setTimeout(() => this.#send(), this.#worker ? calm : idle);
   }
 
   /** An address of the kept copy, for one showing: whoever shows it revokes it. */

@@ -66,6 +66,7 @@ test('who looks at a build for the store stays signed in after a restart', async
 
   await world.forget({ call: 'GET registry', answer: { wait: 300 } });
   await openApp();
+  await expect.poll(() => ProfileMix.name).toBe('Phạm Ngọc Trâm');
   await recordArrived(1);
   await expect.poll(() => [server(), ProfileMix.name]).toEqual([ownServer(), 'Phạm Ngọc Trâm']);
 });

@@ -1,0 +1,91 @@
+import type { HtmlTagDescriptor, Plugin, Rolldown } from 'vite';
+import type { Edition } from '../lib/global/config.ts';
+
+type Chunk = Rolldown.OutputChunk & { viteMetadata?: { importedCss: Set<string> } };
+
+/** What the app asks for as soon as it runs. */
+const atOnce = ['texts.json', 'assets.json'];
+
+/** The pages that a start leads to: of a new customer, and of one whose session the phone holds. */
+const ways = { new: ['landing_page', 'login_page'], known: ['landing_page', 'dash_board_page'] };
+
+/** What a start loads comes in a few files. A slow connection waits for each of many small ones. */
+export const firstScripts = [
+  { name: 'app', tags: ['$initial' as const], priority: 3 },
+  { name: 'enter', test: /(landing|login)_page\.tsx$/, priority: 2 },
+  { name: 'home', test: /(dash_board|home)_page\.tsx$/, priority: 1 },
+];
+
+/**
+ * Has the browser ask for everything that a start needs while it reads the page, in place of one after the other.
+ */
+export function firstPage(edition: Edition): Plugin {
+  let base = '/';
+  return {
+    name: 'first-page',
+    configResolved(config) {
+      base = config.base;
+    },
+    transformIndexHtml: {
+      order: 'post',
+      handler(html, { bundle }) {
+        if (!bundle) return html;
+        const chunks = Object.values(bundle).filter((file) => file.type === 'chunk') as Chunk[];
+        const files = Object.fromEntries(Object.entries(ways).map(([way, pages]) => [way, neededBy(pages, chunks)]));
+        const preloads = atOnce.map(
+          (file): HtmlTagDescriptor => ({
+            tag: 'link',
+            attrs: { rel: 'preload', as: 'fetch', crossorigin: true, href: base + file },
+            injectTo: 'head',
+          }),
+        );
+        return {
+          html,
+          tags: [...preloads, { tag: 'script', children: asking(edition) + preloading(files, base), injectTo: 'head' }],
+        };
+      },
+    },
+  };
+}
+
+/** Scripts and styles of the pages, and of all that they import, but for what comes with the app itself. */
+function neededBy(pages: readonly string[], chunks: readonly Chunk[]) {
+  const files = new Set<string>();
+  const add = (chunk: Chunk | undefined) => {
+    if (!chunk || chunk.isEntry || files.has(chunk.fileName)) return;
+    files.add(chunk.fileName);
+    for (const style of chunk.viteMetadata?.importedCss ?? []) files.add(style);
+    for (const name of chunk.imports) add(chunks.find(({ fileName }) => fileName === name));
+  };
+  for (const page of pages) {
+    const chunk = chunks.find(({ moduleIds }) => moduleIds.some((id) => id.endsWith(`/${page}.tsx`)));
+    if (!chunk) throw new Error(`No script holds ${page}`);
+    add(chunk);
+  }
+  return [...files];
+}
+
+/** The brand's record is on its way while everything else loads. On a phone the app asks, by the phone's own means. */
+const asking = ({ registryUrl, registrySecret, storeId }: Edition) => `
+  if (!window.Capacitor) {
+    const address = ${JSON.stringify(`${registryUrl}mobile-applications/${storeId}/version`)};
+    window.brandRecord = fetch(address, { headers: ${JSON.stringify({ Accept: 'application/json', 'X-Api-Secret': registrySecret })} })
+      .then((answer) => (answer.ok ? answer.json() : undefined))
+      .catch(() => undefined);
+  }
+`;
+
+/** Only the browser knows whether there is a session. It names the files in the way that the app's own loader does. */
+const preloading = (files: Record<string, string[]>, base: string) => `
+  let way = 'new';
+  try {
+    if (localStorage['secure.TOKEN']) way = 'known';
+  } catch {}
+  for (const file of ${JSON.stringify(files)}[way]) {
+    const isStyle = file.endsWith('.css');
+    const link = Object.assign(document.createElement('link'), { crossOrigin: '', href: '${base}' + file });
+    link.rel = isStyle ? 'preload' : 'modulepreload';
+    if (isStyle) link.as = 'style';
+    document.head.append(link);
+  }
+`;
