@@ -17,7 +17,7 @@ export function LocationDetailPage(props: LocationDetailProps) {
   const provider = useProvider((view) => new LocationDetailProvider(view), props);
   const { location } = props;
   return (
-    <BasePage provider={provider} appBar={{ title: <h1>{location.name}</h1>, backArrow: true }}>
+    <BasePage provider={provider} appBar={{ title: <h1>{location.name || LocationTrans.$agency}</h1>, backArrow: true }}>
       <div className={styles.picture}>
         <FadeInImageView src={location.imageUrl} fit="contain" width={Infinity} height={191} />
       </div>
@@ -32,7 +32,7 @@ function Information({ location, onCall }: { location: Location; onCall: () => u
   const contact = `${upperCaseFirst(LocationTrans.$contact)}: ${phone}`;
   return (
     <section className={styles.section}>
-      <h2 className={BaseText.largeUpperBold}>{name}</h2>
+      <h2 className={BaseText.largeUpperBold}>{name || LocationTrans.$agency}</h2>
       <InfoItem icon="maker" text={fullAddress} />
       <InfoItem icon="clock" text={`${LocationTrans.$openTime}: ${openTime}`} />
       {phone ? (
