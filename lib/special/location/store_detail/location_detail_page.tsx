@@ -17,7 +17,10 @@ export function LocationDetailPage(props: LocationDetailProps) {
   const provider = useProvider((view) => new LocationDetailProvider(view), props);
   const { location } = props;
   return (
-    <BasePage provider={provider} appBar={{ title: <h1>{location.name || LocationTrans.$agency}</h1>, backArrow: true }}>
+    <BasePage
+      provider={provider}
+      appBar={{ title: <h1>{location.name || LocationTrans.$agency}</h1>, backArrow: true }}
+    >
       <div className={styles.picture}>
         <FadeInImageView src={location.imageUrl} fit="contain" width={Infinity} height={191} />
       </div>
