@@ -18,8 +18,8 @@ export default defineConfig({
   define: { __EDITION__: JSON.stringify(edition) },
   build: {
     assetsInlineLimit: 0,
-    // The oldest phones know its classes. Given their names instead, the compiler would make them slower for everyone.
-    target: 'es2022',
+    // iOS 15 knows the fields of classes, but can lose sight of the variables that they start with.
+    target: 'es2021',
     cssTarget: [`ios${ios}`, `chrome${webView}`],
     chunkSizeWarningLimit: 600,
     rolldownOptions: { output: { codeSplitting: { groups: firstScripts } } },
