@@ -109,7 +109,7 @@ const drafts: Article[] = [
     image: 'article_riverside',
     published: [-1, '08:30'],
     featured: true,
-    summary: 'Cửa hàng thứ sáu của NORVIK có tầng thượng nhìn ra cầu, mở đến 23 giờ và tặng 200 ly đầu tiên mỗi ngày.',
+    summary: 'Ngôi nhà mới nhất của NORVIK có tầng thượng nhìn ra cầu, mở đến 23 giờ và tặng 200 ly đầu tiên mỗi ngày.',
     body: `
       <p>Sau gần một năm tìm chỗ, cuối cùng chúng tôi cũng chọn được căn nhà ba tầng ở số 76 Bạch Đằng, nơi buổi sáng có nắng vào tận quầy pha và buổi tối có gió từ sông.</p>
       <p>Tầng trệt là quầy phin và tủ bánh của Tiệm bánh Mộc. Tầng hai yên tĩnh cho người làm việc, mỗi bàn đều có ổ cắm. Tầng thượng chỉ mở sau 17 giờ, đủ chỗ cho 40 khách ngắm thành phố lên đèn.</p>
@@ -367,7 +367,7 @@ export const support_articles: Article[] = [
     912,
     'Đổi điểm lấy ưu đãi',
     'doi-diem',
-    '<p>Vào Ưu đãi, chọn phần quà bạn thích rồi bấm Đổi. Mã của bạn nằm trong mục Ưu đãi của tôi.</p>',
+    '<p>Vào Ưu đãi, chọn phần quà bạn thích rồi bấm Đổi. Mã của bạn nằm trong mục Ưu đãi của bạn.</p>',
     manuals,
   ),
   help(

@@ -23,7 +23,7 @@ const line = (vi: string, en: string, file: string, opens: Partial<Icon>): Icon 
 
 export const header_icons: Icon[] = [
   line('Tích điểm', 'My code', 'ic_barcode.png', { action: 'show_barcode', authen: 'login' }),
-  line('Ưu đãi của tôi', 'My rewards', 'ic_gift.svg', { navigate: 'reward_mine', authen: 'login' }),
+  line('Ưu đãi của bạn', 'Your rewards', 'ic_gift.svg', { navigate: 'reward_mine', authen: 'login' }),
   line('Mời bạn bè', 'Invite', 'referral_code.svg', { navigate: 'invitation', authen: 'login' }),
   line('Hỗ trợ', 'Support', 'support_center.svg', { action: 'contact' }),
 ];

@@ -180,7 +180,7 @@ function reward(offer: Offer): Reward {
     reward_campaign: {
       id: 400 + offer.id,
       visible_for_guest: true,
-      started_at: day(-21, '00:00'),
+      started_at: day(-60, '00:00'),
       expired_at: offer.ends === undefined ? null : day(offer.ends, '23:59'),
       redeem_points: offer.points,
       maximum_codes_can_issue: 500,

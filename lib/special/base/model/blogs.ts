@@ -35,7 +35,7 @@ export class Blog extends model({
   }
 
   get dateTimeString() {
-    return stringDateToStringDate(this.publishedAt, { to: 'hh:mm, dd/MM/yyyy' });
+    return stringDateToStringDate(this.publishedAt, { to: 'HH:mm, dd/MM/yyyy' });
   }
 }
 

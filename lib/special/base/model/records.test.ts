@@ -83,7 +83,7 @@ test.each([
   [
     'an article of the afternoon',
     new Blog({ published_at: '2021-03-05T14:07:09' }).dateTimeString,
-    '02:07, 05/03/2021',
+    '14:07, 05/03/2021',
   ],
   [
     'a related article',

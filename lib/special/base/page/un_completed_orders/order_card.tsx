@@ -16,7 +16,7 @@ export function OrderCard({ item: order }: RowProps<Order>) {
   const open = () => router.pushNamed('review', { order_id: id });
   return (
     <div className={`${styles.card} ${order.isEnded || !status ? styles.ended : ''}`}>
-      <span className={`${BaseText.description} ${styles.date}`}>{dateToString(createdAt, 'dd/MM/yyyy, hh:mm')}</span>
+      <span className={`${BaseText.description} ${styles.date}`}>{dateToString(createdAt, 'dd/MM/yyyy, HH:mm')}</span>
       <TintedIcon
         asset={`${folder}/${order.isOnTheWay ? 'ic_shipping' : 'ic_shop'}.svg`}
         size={40}
