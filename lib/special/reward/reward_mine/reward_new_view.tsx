@@ -1,5 +1,9 @@
+import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
+import { router } from '#core/navigator.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { FormInputReward } from '../../base/view/form_input_reward.tsx';
+import { RewardTrans } from '../reward_trans.ts';
 import { RewardMineListView } from '../view/reward_mine_list_view.tsx';
 import { RewardNewViewProvider } from './reward_new_provider.ts';
 
@@ -7,6 +11,28 @@ import { RewardNewViewProvider } from './reward_new_provider.ts';
 export function RewardNewView() {
   const provider = useProvider((view) => new RewardNewViewProvider(view));
   const { view, codeController, gotoScanCode, verifyCode } = provider;
-  const codeForm = <FormInputReward view={view} {...{ codeController, verifyCode }} screenNavigate={gotoScanCode} />;
-  return <RewardMineListView provider={provider} buildHeader={codeForm} padding="0 0 12px" />;
+  return (
+    <RewardMineListView
+      provider={provider}
+      buildHeader={
+        <FormInputReward
+          view={view}
+          codeController={codeController}
+          verifyCode={verifyCode}
+          screenNavigate={gotoScanCode}
+        />
+      }
+      buildNothingView={!ProfileMix.isGuest && <NoRewards />}
+      padding="0 0 12px"
+    />
+  );
 }
+
+const NoRewards = () => (
+  <StateView
+    state="nothing"
+    text={RewardTrans.$noRewardYet}
+    label={RewardTrans.$seeRewards}
+    onTap={() => router.pushNamed('reward', { allow_back: true })}
+  />
+);

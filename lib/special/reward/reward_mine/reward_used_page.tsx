@@ -1,7 +1,10 @@
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
+import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import type { RewardHistory } from '../model/reward_history.ts';
+import { RewardTrans } from '../reward_trans.ts';
 import { RewardInfoPainter } from '../view/reward_info_painter.tsx';
 import styles from './reward_used_page.module.css';
 import { RewardUsedProvider } from './reward_used_provider.ts';
@@ -9,7 +12,15 @@ import { RewardUsedProvider } from './reward_used_provider.ts';
 /** The codes that were used, each with its own page. */
 export function RewardUsedPage() {
   const provider = useProvider((view) => new RewardUsedProvider(view));
-  return <LoadMoreView provider={provider} buildItemList={UsedCode} padding="12px 0" backgroundList="transparent" />;
+  return (
+    <LoadMoreView
+      provider={provider}
+      buildItemList={UsedCode}
+      buildNothingView={!ProfileMix.isGuest && <StateView state="nothing" text={RewardTrans.$noUsedReward} />}
+      padding="12px 0"
+      backgroundList="transparent"
+    />
+  );
 }
 
 function UsedCode({ item: entry }: RowProps<RewardHistory>) {

@@ -9,6 +9,7 @@ interface RewardMineListViewProps {
   /** Everybody's rewards, not only the customer's own. */
   isOffer?: boolean;
   buildHeader?: ReactNode;
+  buildNothingView?: ReactNode;
   padding?: string;
 }
 
