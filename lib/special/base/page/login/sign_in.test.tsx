@@ -204,6 +204,10 @@ test('staff sign in by name and password, and stay signed in', async () => {
   await tap('Đăng Nhập');
   await read('Vui lòng nhập username và password !');
   await page.getByLabelText('Tên Tài Khoản').fill(' staff ');
+  await page.getByLabelText('Mật Khẩu').fill('demo1234');
+  await world.misbehave('POST api/v1/auth/token', 403, 1);
+  await tap('Đăng Nhập');
+  await read('Có lỗi xảy ra, bạn thử lại nhé!');
   await page.getByLabelText('Mật Khẩu').fill('wrong');
   await tap('Đăng Nhập');
   await read('Tên đăng nhập hoặc mật khẩu chưa đúng');

@@ -26,8 +26,8 @@ export class LoginAdminProvider extends BaseProvider {
       return this.loading(async () => {
         await PackageManager.verifyAPI({ account: username });
         const answer = await BasePKG.of(this.view).getTokenAdmin(username, password);
-        if (answer.errors) return this.handleError(answer);
-        const token = answer.body?.token;
+        if (!answer.body) return this.handleError(answer);
+        const { token } = answer.body;
         if (!token) return MessageDialog.showErrors(this.view, BaseTrans.$tokenDoesNotExist);
         await Promise.all([secureStore.set('USERNAME', username), secureStore.set('PASSWORD', password)]);
         this.username.value = this.password.value = '';
