@@ -50,6 +50,11 @@ export class OrderPrice {
     return JSON.stringify(this.sumNotifier.value?.order) === JSON.stringify(this.#order);
   }
 
+  /** The cart has changed since, and no new sum has come. What has been ordered keeps its sum. */
+  get isOld() {
+    return ProductCarts.itemsOrdered.length > 0 && !this.isCurrent;
+  }
+
   get subTotalPrice() {
     return numberToCurrency(this.data?.subtotal ?? ProductCarts.totalPrice);
   }

@@ -61,7 +61,11 @@ async function openPriced() {
   await expect.element(total).toHaveTextContent('166.000₫');
 }
 
-const purchase = () => button('Đặt Hàng').click();
+async function purchase() {
+  await settled();
+  await button('Đặt Hàng').click();
+}
+
 const answer = (text: 'Có' | 'Không') => dialog.getByRole('button', { name: text, exact: true }).click();
 
 /** The customer reads a dialog and closes it. */

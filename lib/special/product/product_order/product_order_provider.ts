@@ -58,9 +58,8 @@ export class ProductOrderProvider extends BaseProvider {
     this.pickUp.renew();
   }
 
-  /** An order that is on its way is waited for. */
   override onWillPop() {
-    return !this.loadingNotifier.value;
+    return !this.#purchase.isUnderWay;
   }
 
   get isPickUp() {
@@ -131,7 +130,7 @@ export class ProductOrderProvider extends BaseProvider {
   order = () => this.#asCustomer(() => this.#purchase.order());
 
   /** Asks for everything that the sum needs, as after a failure. */
-  update = async () => this.#tell(await this.price.update());
+  update = async () => this.tell(await this.price.update());
 
   /** A guest signs in first and comes back here. */
   #asCustomer(action: () => Promise<void>) {
@@ -140,7 +139,7 @@ export class ProductOrderProvider extends BaseProvider {
   }
 
   /** What the shop refuses to price has changed there, and the cart's lines have to show it. */
-  async #tell(failure: Answer<unknown> | undefined) {
+  async tell(failure: Answer<unknown> | undefined) {
     const isRefused = failure?.errors && failure.status > 400 && failure.status < 500 && failure.status !== 408;
     if (isRefused && !this.price.isCurrent) void ProductCarts.restore(this.view);
     await this.handleError(failure);
@@ -155,7 +154,7 @@ export class ProductOrderProvider extends BaseProvider {
     const wasFilled = this.price.rowsNotifier.value.length > 0;
     if (wasFilled && ProductCarts.itemsSelected.length === 0) return this.view.route?.close();
     this.pickUp.renew();
-    await this.#tell(await this.price.follow());
+    await this.tell(await this.price.follow());
   };
 
   async #loadBalance() {

@@ -27,6 +27,8 @@ export class Purchase {
   readonly #page: ProductOrderProvider;
   readonly #payment: PaymentMix;
   readonly #placing: OrderPlacing;
+  /** The order is on its way or being paid: nobody leaves before that has ended. */
+  isUnderWay = false;
 
   constructor(page: ProductOrderProvider) {
     this.#page = page;
@@ -51,8 +53,17 @@ export class Purchase {
     const question = `${isNew ? `${ProductTrans.$priceChanged([price.total])} ` : ''}${ProductTrans.$purchaseQuestion}?`;
     const method = paymentMethodNotifier.value;
     if (!(await ConfirmDialog.show(view, question)) || !price.isCurrent) return;
+    this.isUnderWay = true;
+    try {
+      await this.#place(method);
+    } finally {
+      this.isUnderWay = false;
+    }
+  }
+
+  async #place(method: PaymentItem) {
     const placed = await this.#page.loading(() => this.#placing.send(this.#form(method), ProductCarts.itemsOrdered));
-    if (!placed) await MessageDialog.showErrors(view, ProductTrans.$orderUnclear);
+    if (!placed) await MessageDialog.showErrors(this.#page.view, ProductTrans.$orderUnclear);
     else if ('refusal' in placed) await this.#tellRefusal(placed.refusal);
     else await this.#pay(placed.order, method);
   }
@@ -89,7 +100,7 @@ export class Purchase {
     const [last, failure = delivery.failureNotifier.value] = news;
     if (typeof last === 'object') await this.#tellPlaced(last);
     else if (last === 'unknown') await MessageDialog.showErrors(view, ProductTrans.$orderUnclear);
-    else if (failure) await this.#page.handleError(failure);
+    else if (failure) await this.#page.tell(failure);
     else if (!price.data) await MessageDialog.show(view, ProductTrans.$nothingToOrder);
     else return price.isCurrent;
     return false;

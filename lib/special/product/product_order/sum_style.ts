@@ -7,5 +7,5 @@ export function useSumStyle(price: OrderPrice) {
   const isBusy = useNotifier(price.busyNotifier);
   const hasSum = useNotifier(price.sumNotifier) !== undefined;
   if (isBusy && !hasSum) return styles.coming;
-  return `${styles.sum} ${isBusy || !price.isCurrent ? styles.old : ''}`;
+  return `${styles.sum} ${isBusy || price.isOld ? styles.old : ''}`;
 }
