@@ -225,6 +225,19 @@ export class Order extends model({
     return paymentStatusIds.get(this.paymentStatusId) ?? 'WaitForPay';
   }
 
+  /** What is still to be paid, in dong. */
+  get due() {
+    return this.totalPrice && Math.max(0, this.totalPrice - this.prepaid);
+  }
+
+  get isPaid() {
+    return this.paidAt !== undefined || this.paymentStatusIdEnum === 'Paid' || (this.prepaid > 0 && this.due === 0);
+  }
+
+  get isCancelled() {
+    return this.cancelledAt !== undefined || this.#state === 'Cancelled';
+  }
+
   /** Bought was credit for the wallet, not goods. */
   get isTopupPlan() {
     return this.source === 'topup_plan';

@@ -12,9 +12,10 @@ import { BaseScope } from '../../base/package/base_scope.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
+import { readOrderMoney } from './order_money.ts';
 import { keyOf, PaymentItem } from './payment_item.ts';
 import { VnPayCode } from './vn_pay_code.ts';
-import { findWalletPayment, WalletJournal } from './wallet_journal.ts';
+import { WalletJournal } from './wallet_journal.ts';
 
 export interface OrderToPay {
   id: number;
@@ -47,6 +48,8 @@ const paid = (title?: string, url?: string): Payment => ({
   message: RewardTrans.$thankForPurchase,
 });
 
+const failed = (message: string): Payment => ({ state: 'failed', title: RewardTrans.$payFailed, message });
+
 /** What the server said, or that it didn't answer. */
 function reasonOf({ status, errors }: Answer<unknown>) {
   if (status === 0 || status === 408) return BaseTrans.$hasError;
@@ -77,19 +80,18 @@ export class PaymentMix {
   }
 
   /**
-   * What earlier attempts have come to, before another one begins: `outcome` when the order is paid by now, or when the
-   * wallet's money for it couldn't be put down; otherwise `due`, if the server says what is left to pay.
+   * What earlier attempts have come to, before the order is paid or cancelled. `outcome` says why nothing more can be done:
+   * the order `isOver`, or the wallet's money for it couldn't be put down. Otherwise `due` is left to pay, if the server
+   * says it.
    */
-  async settle(orderId: number): Promise<{ outcome?: Payment; due?: number }> {
-    const earlier = await findWalletPayment(this.#provider.view, orderId);
-    if (earlier === 'unknown')
-      return { outcome: { state: 'failed', title: RewardTrans.$payFailed, message: RewardTrans.$paymentUnclear } };
-    if (earlier !== 'none') {
-      const noted = await this.#repaidByTopup(orderId);
-      if (noted.state === 'failed') return { outcome: noted };
-    }
-    const order = await this.#readOrder(orderId);
-    if (order?.isPaid) return { outcome: { state: 'paid', message: RewardTrans.$orderAlreadyPaid } };
+  async settle(orderId: number): Promise<{ outcome?: Payment; isOver?: boolean; due?: number }> {
+    const { order: found, unnoted } = await readOrderMoney(this.#provider.view, orderId);
+    if (unnoted === 'unknown') return { outcome: failed(RewardTrans.$paymentUnclear) };
+    const noted = unnoted === 'none' ? undefined : await this.#repaidByTopup(orderId);
+    if (noted?.state === 'failed') return { outcome: noted };
+    const order = noted ? await this.#readOrder(orderId) : found;
+    if (order?.isPaid) return { outcome: { state: 'paid', message: RewardTrans.$orderAlreadyPaid }, isOver: true };
+    if (order?.isCancelled) return { outcome: failed(RewardTrans.$orderAlreadyCancelled), isOver: true };
     return { due: order?.due };
   }
 
@@ -110,12 +112,14 @@ export class PaymentMix {
     ['paypal', (order) => this.#payViaWebPage('pay_pal', order)],
   ]);
 
-  async #payViaTopUp({ id, price }: OrderToPay): Promise<Payment> {
+  async #payViaTopUp({ id, price }: OrderToPay): Promise<Attempt> {
     const args = { topup_premayment: price, order_id: id };
     const result = await router.pushNamed<ResponseTopupPayment | string>('topup_payment', args);
     if (typeof result === 'object' && result.success) return this.#repaidByTopup(id);
     if (String(result).toLowerCase() === 'ok') return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
-    return { state: 'failed', title: RewardTrans.$payFailed, message: RewardTrans.$paymentViaPaymentMenthodFail };
+    const attempt = failed(RewardTrans.$paymentViaPaymentMenthodFail);
+    // Without a result the wallet has taken nothing, since the order has changed.
+    return result === undefined ? { ...attempt, state: 'unclear' } : attempt;
   }
 
   /** Tells the order what the wallet has paid. The money has left the wallet, so one lost call isn't the end. */
@@ -124,8 +128,9 @@ export class PaymentMix {
     const record = () => this.#server.topupPrepaid(orderId, amount, transactionId);
     let answer = await record();
     if (!answer.body) answer = await record();
-    if (!answer.body && !(await this.#readOrder(orderId))?.isPaid)
-      return { state: 'failed', title: RewardTrans.$payFailed, message: reasonOf(answer) };
+    const order = answer.body ? undefined : await this.#readOrder(orderId);
+    const isNoted = answer.body || order?.isPaid || (order?.prepaid ?? 0) >= amount;
+    if (!isNoted) return { state: 'failed', title: RewardTrans.$walletPaidUnnoted, message: reasonOf(answer) };
     await WalletJournal.remove(orderId);
     return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
   }
@@ -164,10 +169,8 @@ export class PaymentMix {
 
   #afterApp(answer: AppPayment, app: string, success?: string): Attempt {
     if (answer.end === 'paid') return paid(success);
-    const title = RewardTrans.$payFailed;
-    if (answer.end === 'unavailable')
-      return { state: 'failed', title, message: RewardTrans.$paymentAppUnavailable([app]) };
-    return { state: 'unclear', title, message: answer.message || RewardTrans.$paymentFailed };
+    if (answer.end === 'unavailable') return failed(RewardTrans.$paymentAppUnavailable([app]));
+    return { ...failed(answer.message || RewardTrans.$paymentFailed), state: 'unclear' };
   }
 
   async #payViaVNPAY({ id }: OrderToPay): Promise<Attempt> {
@@ -192,10 +195,10 @@ export class PaymentMix {
   /** Shows the gateway's page for the order and waits for the customer's return. */
   async #openPage(route: string, orderId: number) {
     const answer = await this.#server.getUrlPay(orderId);
-    const failed = (message: string) => ({ state: 'failed', message }) as const;
-    if (!answer.body) return failed(reasonOf(answer));
+    const unopened = (message: string) => ({ state: 'failed', message }) as const;
+    if (!answer.body) return unopened(reasonOf(answer));
     const { redirectPaymentGateway = false, url = '' } = answer.body.data ?? {};
-    if (!redirectPaymentGateway || !url || !this.#provider.mounted) return failed(RewardTrans.$paymentFailed);
+    if (!redirectPaymentGateway || !url || !this.#provider.mounted) return unopened(RewardTrans.$paymentFailed);
     return { url, result: await router.pushNamed<string>(route, url) };
   }
 
@@ -206,6 +209,7 @@ export class PaymentMix {
       await wait(time);
       const order = await this.#readOrder(orderId);
       if (order?.isPaid) return paid(RewardTrans.$succTransaction, url);
+      if (order?.isCancelled) return failed(RewardTrans.$orderAlreadyCancelled);
       isKnown = order !== undefined;
     }
     return { state: 'failed', title, message: isKnown ? message : RewardTrans.$paymentUnclear, url };
@@ -213,8 +217,6 @@ export class PaymentMix {
 
   async #readOrder(orderId: number) {
     const { body: order } = await this.#server.getOrderPayment(orderId);
-    if (!order?.id) return undefined;
-    const isPaid = order.paidAt !== undefined || order.paymentStatusIdEnum === 'Paid';
-    return { isPaid, due: order.totalPrice && order.totalPrice - order.prepaid };
+    return order?.id ? order : undefined;
   }
 }

@@ -1,8 +1,5 @@
 import { doubleOf, mapOf, parseJson, stringOf } from '#core/base/data_mix.ts';
-import type { BaseView } from '#core/base/view.ts';
 import { preferences } from '#platform/preferences.ts';
-import { TopupPKG } from '../../topup/topup_package.ts';
-import { RewardPKG } from '../reward_package.ts';
 
 const storageKey = 'WALLET_PAYMENTS';
 
@@ -14,6 +11,9 @@ export interface WalletPayment {
 }
 
 const read = () => mapOf(parseJson(preferences.getString(storageKey)));
+
+// Windows of one browser pay from the same wallet.
+preferences.watch(storageKey, () => {});
 
 /**
  * Remembers such payments by their order, also when the app is closed in between, so that nobody pays twice for what
@@ -30,31 +30,7 @@ export const WalletJournal = {
     return preferences.set(storageKey, JSON.stringify({ ...read(), [orderId]: payment }));
   },
 
-  remove(orderId: number) {
-    return preferences.set(storageKey, JSON.stringify({ ...read(), [orderId]: undefined }));
+  async remove(orderId: number) {
+    if (this.find(orderId)) await preferences.set(storageKey, JSON.stringify({ ...read(), [orderId]: undefined }));
   },
 };
-
-/**
- * What came of a payment whose answer may have been lost: the payment, "none" when the wallet made none, or "unknown" when
- * nobody can tell at the moment. The wallet's own list and the order say it.
- */
-export async function findWalletPayment(view: BaseView, orderId: number): Promise<WalletPayment | 'none' | 'unknown'> {
-  const held = WalletJournal.find(orderId);
-  if (!held) return 'none';
-  if (held.transactionId) return held;
-  const [wallet, order] = await Promise.all([
-    TopupPKG.of(view).getTransactions(),
-    RewardPKG.of(view).getOrderPayment(orderId),
-  ]);
-  if (!wallet.body || !order.body?.id) return 'unknown';
-  const { spent, payments } = wallet.body.ofOrder(orderId);
-  const payment = payments.find(({ amount }) => amount === held.amount);
-  if (!payment || spent - order.body.prepaid < held.amount) {
-    await WalletJournal.remove(orderId);
-    return 'none';
-  }
-  const found = { amount: held.amount, transactionId: payment.id };
-  await WalletJournal.write(orderId, found);
-  return found;
-}

@@ -13,8 +13,10 @@ import { type History, HistoryResponse, Review } from '../../base/model/history.
 import { BasePKG, DashboardData, HomeExtendData } from '../../base/package/base_package.ts';
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
 import { ReviewSetting } from '../model/review.ts';
+import { tellPayment } from '../payment/payment_dialogs.tsx';
 import type { PaymentItem } from '../payment/payment_item.ts';
-import { PaymentMix } from '../payment/payment_mix.ts';
+import { type Payment, PaymentMix } from '../payment/payment_mix.ts';
+import { WalletJournal } from '../payment/wallet_journal.ts';
 import { RewardHistoryData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 
@@ -34,6 +36,7 @@ const longestWait = 800;
 
 /** Follows one purchase or visit: as a rule an order, which the customer can pay, cancel and rate. */
 export class ReviewProvider extends BaseProvider<ReviewProps> {
+  readonly #payment = new PaymentMix(this);
   readonly #held = new HeldNotifier('ENTRIES', (held) => new HistoryResponse({ data: held }).data);
   readonly historyDetailNotifier = new BaseNotifier(this.#known);
   /** The customer's own rating, once there is one. */
@@ -92,6 +95,9 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
   onCancelPressed = () =>
     this.once(async () => {
       if (!(await ConfirmDialog.show(this.view, RewardTrans.$questionCancelOrder))) return;
+      // Money that the order doesn't know of wouldn't come back with it.
+      const settled = await this.loading(() => this.#payment.settle(this.history?.order?.id ?? 0));
+      if (settled?.outcome) return this.#tellSettled(settled.outcome);
       const answer = await this.loading(() => this.#cancel());
       if (answer?.body || this.history?.order?.cancelledAt) await this.#leaveCancelled();
       else await this.handleError(answer);
@@ -152,7 +158,9 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
     this.historyDetailNotifier.value = entry;
     const others = this.#held.value.filter(({ id }) => id !== entry.id);
     this.#held.keep([entry, ...others].slice(0, keptEntries));
-    if (entry.order) void this.#fetchPayment();
+    if (!entry.order) return;
+    void this.#fetchPayment();
+    void this.#notePayment(entry.order.id ?? 0);
   }
 
   #miss(answer: Answer<unknown> | undefined) {
@@ -168,7 +176,19 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
   /** The order names its method by an id alone. */
   async #fetchPayment() {
     if (this.listPaymentNotifier.value.length > 0) return;
-    this.listPaymentNotifier.value = await new PaymentMix(this).getPayments();
+    this.listPaymentNotifier.value = await this.#payment.getPayments();
+  }
+
+  /** The wallet may have paid while the order couldn't be told, such as when the app was closed. */
+  async #notePayment(orderId: number) {
+    if (!WalletJournal.find(orderId)) return;
+    await this.#payment.settle(orderId);
+    if (!WalletJournal.find(orderId)) await this.reloadDetailReview();
+  }
+
+  async #tellSettled(outcome: Payment) {
+    void this.reloadDetailReview();
+    await tellPayment(this.view, outcome);
   }
 
   /** A refusal says that something has changed, and a lost answer nothing: the order itself has to tell. */

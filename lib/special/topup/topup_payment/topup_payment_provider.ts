@@ -9,7 +9,8 @@ import type { ReferenceData } from '../../base/model/references_model.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { ProductTrans } from '../../product/product_trans.ts';
-import { findWalletPayment, WalletJournal } from '../../reward/payment/wallet_journal.ts';
+import { type OrderMoney, readOrderMoney } from '../../reward/payment/order_money.ts';
+import { WalletJournal } from '../../reward/payment/wallet_journal.ts';
 import { RewardTrans } from '../../reward/reward_trans.ts';
 import { resultLink } from '../topup_context.ts';
 import { TopupPKG } from '../topup_package.ts';
@@ -22,14 +23,17 @@ export interface TopUpPaymentProps {
   orderId?: number;
 }
 
-/** "none": no money has moved. "unknown": nobody can tell yet. */
-type Ended = TopUpResult | 'none' | 'unknown';
+/** "none": no money has moved. "over": nor will any, the order has changed. "unknown": nobody can tell yet. */
+type Ended = TopUpResult | 'none' | 'over' | 'unknown';
 
 /** The wallet may still be at it when the connection breaks. */
 const answerTime = 2000;
 
 /** The service refused, so no money has moved. After any other failure it may have. */
 const isRefused = ({ status }: Answer<unknown>) => status >= 400 && status < 500 && status !== 408;
+
+const endedBy = (payment: OrderMoney['unnoted']): Ended =>
+  typeof payment === 'string' ? payment : { success: true, transactionId: payment.transactionId };
 
 export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
   /** Undefined until the wallet has answered. */
@@ -82,6 +86,7 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     this.#isPaying = true;
     const result = await this.loading(() => (orderId ? this.#payOrder(orderId, amount) : this.#payAmount(amount)));
     this.#isPaying = false;
+    if (result === 'over') return this.view.route?.close();
     if (result && result !== 'none' && result !== 'unknown') return this.#close(result);
     const message = result === 'none' ? BaseTrans.$paymentFailed : RewardTrans.$paymentUnclear;
     await Promise.all([MessageDialog.show(this.view, message), this.getTopUPofCustomer()]);
@@ -94,26 +99,26 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     return isRefused(answer) ? 'none' : 'unknown';
   }
 
-  /** The phone notes the payment before the wallet makes it, so that a lost answer isn't paid for again. */
+  /**
+   * The wallet knows nothing of orders, so the phone looks whether this one still waits for so much. It notes the payment
+   * before the wallet makes it: a lost answer isn't paid for again.
+   */
   async #payOrder(orderId: number, amount: number): Promise<Ended> {
-    const earlier = await this.#findPayment(orderId);
-    if (earlier !== 'none') return earlier;
+    const { order, unnoted } = await readOrderMoney(this.view, orderId);
+    if (unnoted !== 'none') return endedBy(unnoted);
+    if (!order) return 'none';
+    if (order.isPaid || order.isCancelled || (order.due ?? amount) < amount) return 'over';
     await WalletJournal.write(orderId, { amount });
     const answer = await TopupPKG.of(this.view).orderTopupPrepaid({ orderId, paymentAmount: amount });
     const link = resultLink(answer);
     if (!link && !isRefused(answer)) {
       await wait(answerTime);
-      return this.#findPayment(orderId);
+      return endedBy((await readOrderMoney(this.view, orderId)).unnoted);
     }
     const result = link ? resultOf(link) : 'none';
     if (typeof result === 'string') await WalletJournal.remove(orderId);
     else await WalletJournal.write(orderId, { ...result, amount });
     return result;
-  }
-
-  async #findPayment(orderId: number): Promise<Ended> {
-    const found = await findWalletPayment(this.view, orderId);
-    return typeof found === 'string' ? found : { success: true, transactionId: found.transactionId };
   }
 
   #close(result: TopUpResult) {

@@ -56,8 +56,8 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     const failed = { state: 'failed', title: RewardTrans.$payFailed, message: RewardTrans.$paymentFailed } as const;
     if (orderId <= 0 || price <= 0) return tellPayment(this.view, failed);
 
-    const { outcome: earlier, due = price } = await this.payment.settle(orderId);
-    if (earlier) return this.#finishEarlier(earlier);
+    const { outcome: earlier, isOver, due = price } = await this.payment.settle(orderId);
+    if (earlier) return this.#finishEarlier(earlier, isOver);
     const answer = await RewardPKG.of(this.view).putPaymentGateway(orderId, method.id);
     if (!answer.body) return this.handleError(answer);
     this.#isChanged = true;
@@ -66,10 +66,10 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     return this.#finish(keyOf(method), outcome);
   }
 
-  /** Nothing was paid this time: the order is paid already, or first needs what it couldn't be told. */
-  async #finishEarlier(outcome: Payment) {
+  /** Nothing was paid this time: the order is over, or first needs what it couldn't be told. */
+  async #finishEarlier(outcome: Payment, isOver = false) {
     await tellPayment(this.view, outcome);
-    if (outcome.state === 'failed') return;
+    if (!isOver) return;
     this.#isChanged = true;
     this.#close();
   }

@@ -1,0 +1,39 @@
+import type { BaseView } from '#core/base/view.ts';
+import type { Order } from '../../base/model/order.ts';
+import { BaseScope } from '../../base/package/base_scope.ts';
+import type { HistoryTopUp } from '../../topup/model/history_topup.ts';
+import { TopupPKG } from '../../topup/topup_package.ts';
+import { RewardPKG } from '../reward_package.ts';
+import { WalletJournal, type WalletPayment } from './wallet_journal.ts';
+
+export interface OrderMoney {
+  /** Undefined when the server doesn't tell. */
+  order: Order | undefined;
+  /** What has left the wallet for the order without its knowing; "unknown" when nobody can tell at the moment. */
+  unnoted: WalletPayment | 'none' | 'unknown';
+}
+
+/** How an order stands with its money right now, whichever phone or window has paid for it. */
+export async function readOrderMoney(view: BaseView, orderId: number): Promise<OrderMoney> {
+  const [{ body }, wallet] = await Promise.all([
+    RewardPKG.of(view).getOrderPayment(orderId),
+    BaseScope.enableTopUp || WalletJournal.find(orderId) ? TopupPKG.of(view).getTransactions() : undefined,
+  ]);
+  const order = body?.id ? body : undefined;
+  const unnoted = findUnnoted(orderId, order, wallet?.body);
+  if (typeof unnoted === 'object') await WalletJournal.write(orderId, unnoted);
+  else if (unnoted === 'none') await WalletJournal.remove(orderId);
+  return { order, unnoted };
+}
+
+function findUnnoted(orderId: number, order?: Order, wallet?: HistoryTopUp): OrderMoney['unnoted'] {
+  const held = WalletJournal.find(orderId);
+  if (order?.isPaid) return 'none';
+  if (held?.transactionId) return order && order.prepaid >= held.amount ? 'none' : held;
+  if (!order || !wallet) return held ? 'unknown' : 'none';
+  const { spent, payments } = wallet.ofOrder(orderId);
+  const missing = spent - order.prepaid;
+  const amount = held?.amount ?? missing;
+  const payment = missing > 0 && missing >= amount && payments.find((one) => one.amount === amount);
+  return payment ? { amount, transactionId: payment.id } : 'none';
+}
