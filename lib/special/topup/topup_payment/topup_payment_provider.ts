@@ -3,6 +3,7 @@ import { BaseProvider } from '#core/base/provider.ts';
 import type { Answer } from '#core/http.ts';
 import { router } from '#core/navigator.ts';
 import { wait } from '#core/within.ts';
+import { aloneAmongWindows } from '#platform/windows.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import type { ReferenceData } from '../../base/model/references_model.ts';
@@ -84,7 +85,8 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
   async confirmPayment() {
     const { topupPremayment: amount, orderId } = this.view.props;
     this.#isPaying = true;
-    const result = await this.loading(() => (orderId ? this.#payOrder(orderId, amount) : this.#payAmount(amount)));
+    const pay = () => (orderId ? this.#payOrder(orderId, amount) : this.#payAmount(amount));
+    const result = await this.loading(() => aloneAmongWindows('wallet', pay));
     this.#isPaying = false;
     if (result === 'over') return this.view.route?.close();
     if (result && result !== 'none' && result !== 'unknown') return this.#close(result);
