@@ -28,7 +28,7 @@ interface MapViewProps extends MapEvents {
   children?: ReactNode;
 }
 
-export function MapView({ location, label, gestures = true, covered = 0, markerSize = 52, ...view }: MapViewProps) {
+export function MapView({ location, label, gestures = true, covered = 0, markerSize = 44, ...view }: MapViewProps) {
   const { isAimed = false, zoomButtons, onMyLocation, children, ...events } = view;
   const isNamed = label !== undefined;
   const look = useMemo(
@@ -38,23 +38,24 @@ export function MapView({ location, label, gestures = true, covered = 0, markerS
       isAimed,
       covered,
       markerPicture: picture('marker', markerSize),
-      myPicture: isAimed ? undefined : picture('marker_me', 150),
+      myPicture: isAimed ? undefined : picture('marker_me', 120),
     }),
     [gestures, isNamed, covered, markerSize, isAimed],
   );
   const { box, isBlank, reload, zoomBy } = useMap(location, look, events);
-  const foot = { bottom: covered + 12 };
   return (
     <div className={styles.view}>
       <div ref={box} className={styles.map} {...(isNamed ? { role: 'region', 'aria-label': label } : hidden)} />
-      {isBlank && (
-        <button type="button" className={styles.blank} style={foot} onClick={reload}>
-          {LocationTrans.$mapFailed}
-        </button>
-      )}
       {Config.mapCredit && <small className={styles.credit}>{Config.mapCredit}</small>}
-      <div className={styles.over}>{children}</div>
-      <div className={styles.buttons} style={foot}>
+      <div className={styles.over}>
+        {children}
+        {isBlank && (
+          <button type="button" className={styles.blank} onClick={reload}>
+            {LocationTrans.$mapFailed}
+          </button>
+        )}
+      </div>
+      <div className={styles.buttons} style={{ bottom: covered + 12 }}>
         {zoomButtons && (
           <div className={styles.zoom}>
             <MapButton icon="zoom_in" label={LocationTrans.$zoomIn} onTap={() => zoomBy(1)} />

@@ -11,7 +11,6 @@ export interface LocationHorizontalProps {
   locations: readonly Location[];
 }
 
-export const cardWidth = 148;
 const edge = 12;
 const restAfter = 140;
 
@@ -63,29 +62,32 @@ export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalP
     this.#timer = setTimeout(() => this.#rest(), restAfter);
   };
 
+  /** Grows with the customer's letters. */
+  get #cardWidth() {
+    return this.stripKey.current?.querySelector<HTMLElement>('[role="listitem"]')?.offsetWidth || 1;
+  }
+
   /** The card that the strip has come to: the first at its beginning, the last at its end. */
   get #reached() {
     const { scrollLeft = 0, scrollWidth = 1, clientWidth = 1 } = this.stripKey.current ?? {};
     const share = scrollLeft / Math.max(1, scrollWidth - clientWidth);
-    const index = Math.floor((scrollLeft + share * clientWidth - edge) / cardWidth);
+    const index = Math.floor((scrollLeft + share * clientWidth - edge) / this.#cardWidth);
     return Math.min(Math.max(index, 0), this.view.props.locations.length - 1);
   }
 
   #rest() {
     const { locations, provider } = this.view.props;
-    const index = this.#reached;
+    const [index, card] = [this.#reached, this.#cardWidth];
     if (!this.#byHand || !locations[index]) return;
     provider.onCardReached(locations[index]);
-    this.#scrollTo((left, width) =>
-      Math.min(index * cardWidth, Math.max(left, (index + 1) * cardWidth + 2 * edge - width)),
-    );
+    this.#scrollTo((left, width) => Math.min(index * card, Math.max(left, (index + 1) * card + 2 * edge - width)));
   }
 
   #showSelected(behavior?: ScrollBehavior) {
     const { locations, provider } = this.view.props;
     const index = locations.findIndex(({ id }) => id === provider.location.selected.value);
     if (index < 0 || index === this.#reached) return;
-    this.#scrollTo((_, width) => edge + (index + 0.5) * cardWidth - width / 2, behavior);
+    this.#scrollTo((_, width) => edge + (index + 0.5) * this.#cardWidth - width / 2, behavior);
   }
 
   #scrollTo(leftFrom: (left: number, width: number) => number, behavior: ScrollBehavior = 'smooth') {

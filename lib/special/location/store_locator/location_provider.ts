@@ -4,6 +4,7 @@ import { BaseProvider } from '#core/base/provider.ts';
 import { Connection } from '#core/device.ts';
 import { router } from '#core/navigator.ts';
 import { type Camera, countryZoom } from '#platform/map.ts';
+import type { LatLng } from '#platform/position.ts';
 import { HeldNotifier } from '../../base/extend/held_notifier.ts';
 import { LocationTrans } from '../location_trans.ts';
 import { LocationMix, placeOf } from '../mix/location_mix.ts';
@@ -22,6 +23,12 @@ export interface LocationPageProps {
 const heldStores = 30;
 /** A map from further away says little about where one store lies. */
 const streetZoom = 15;
+
+const degreesBetween = (a: LatLng, b: LatLng) => Math.hypot(a.latitude - b.latitude, a.longitude - b.longitude);
+
+/** The nearest store, and two more unless the streets around the customer would grow too small to read. */
+const nearestTo = (me: LatLng, places: readonly LatLng[]) =>
+  places.slice(0, 3).filter((place, index) => index === 0 || degreesBetween(me, place) < 0.02);
 
 export class LocationProvider extends BaseProvider<LocationPageProps> {
   readonly location = new LocationMix(this);
@@ -138,7 +145,7 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
     const seen = this.location.locations.value.flatMap((store) => {
       const place = placeOf(store);
       if (!place || !this.location.map?.sees(place)) return [];
-      return [{ store, away: Math.hypot(place.latitude - target.latitude, place.longitude - target.longitude) }];
+      return [{ store, away: degreesBetween(place, target) }];
     });
     if (seen.length === 0 || seen.some(({ store }) => store.id === this.location.selected.value)) return;
     this.#select(seen.reduce((best, one) => (one.away < best.away ? one : best)).store);
@@ -192,12 +199,12 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
     if (!this.#isLed) this.#lookAt(stores);
   }
 
-  /** The customer with the nearest store; all stores while nobody knows where the customer is. */
+  /** The customer with the nearest stores; all stores while nobody knows where the customer is. */
   #lookAt(stores: readonly Location[]) {
     const places = stores.flatMap((store) => placeOf(store) ?? []);
     const me = this.location.myLocation.value?.position;
     const isNearMe = me && !this.addressNotifier.value && !this.areaNotifier.value;
-    const shown = isNearMe ? [me, ...places.slice(0, 1)] : places;
+    const shown = isNearMe ? [me, ...nearestTo(me, places)] : places;
     this.location.steer((map) => (shown.length > 0 ? map.showAll(shown) : undefined));
   }
 }

@@ -4,7 +4,6 @@ import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseButton } from '../../package/base_button.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
-import { upperCaseFirst } from '../../util/utils.ts';
 import { FilePicture } from '../../view/file_picture.tsx';
 import { BounceTap, SquareButton } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
@@ -30,14 +29,14 @@ export function ImageReviews(props: ImageReviewsProps) {
       bottomNavigationBar={
         <div className={styles.buttons}>
           <SquareButton
-            text={upperCaseFirst(BaseTrans.$cancel)}
+            text={BaseTrans.$cancel}
             theme={BaseButton.negativeButton({ fontWeight: 400 })}
             padding="14px 8px"
             margin="0"
             onTap={() => provider.view.route?.close()}
           />
           <SquareButton
-            text={upperCaseFirst(BaseTrans.$agree)}
+            text={BaseTrans.$agree}
             theme={color ? { ...confirm, button: color, canvas: color } : confirm}
             padding="14px 8px"
             margin="0"
