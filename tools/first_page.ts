@@ -1,3 +1,4 @@
+import { globSync } from 'node:fs';
 import type { HtmlTagDescriptor, Plugin, Rolldown } from 'vite';
 import type { Edition } from '../lib/global/config.ts';
 
@@ -8,6 +9,9 @@ const atOnce = ['texts.json', 'assets.json'];
 
 /** The pages that a start leads to: of a new customer, and of one whose session the phone holds. */
 const ways = { new: ['landing_page', 'login_page'], known: ['landing_page', 'dash_board_page'] };
+
+/** What the home tab opens with, where the edition has it. */
+const pictures = globSync('lib/special/modify/asset/image/{header_background.png,tab_*.svg}');
 
 /** What a start loads comes in a few files. A slow connection waits for each of many small ones. */
 export const firstScripts = [
@@ -31,7 +35,7 @@ export function firstPage(edition: Edition): Plugin {
       handler(html, { bundle }) {
         if (!bundle) return html;
         const chunks = Object.values(bundle).filter((file) => file.type === 'chunk') as Chunk[];
-        const files = Object.fromEntries(Object.entries(ways).map(([way, pages]) => [way, neededBy(pages, chunks)]));
+        const files = { new: neededBy(ways.new, chunks), known: [...neededBy(ways.known, chunks), ...pictures] };
         const preloads = atOnce.map(
           (file): HtmlTagDescriptor => ({
             tag: 'link',
@@ -76,16 +80,19 @@ const asking = ({ registryUrl, registrySecret, storeId }: Edition) => `
 `;
 
 /** Only the browser knows whether there is a session. It names the files in the way that the app's own loader does. */
-const preloading = (files: Record<string, string[]>, base: string) => `
+const preloading = (files: Record<keyof typeof ways, string[]>, base: string) => `
   let way = 'new';
   try {
     if (localStorage['secure.TOKEN']) way = 'known';
   } catch {}
   for (const file of ${JSON.stringify(files)}[way]) {
-    const isStyle = file.endsWith('.css');
-    const link = Object.assign(document.createElement('link'), { crossOrigin: '', href: '${base}' + file });
-    link.rel = isStyle ? 'preload' : 'modulepreload';
-    if (isStyle) link.as = 'style';
+    const link = document.createElement('link');
+    const isScript = file.endsWith('.js');
+    const isPicture = file.startsWith('lib/');
+    link.rel = isScript ? 'modulepreload' : 'preload';
+    if (!isScript) link.as = isPicture ? 'image' : 'style';
+    if (!isPicture) link.crossOrigin = '';
+    link.href = '${base}' + file;
     document.head.append(link);
   }
 `;

@@ -11,17 +11,25 @@ import { watchFullHeight } from './full_height.ts';
 import { router } from './navigator.ts';
 import { NavigatorView } from './navigator_view.tsx';
 import { Translations } from './translations.ts';
+import { within } from './within.ts';
 
 interface AppRootProps {
   /** Applies the edition's switches, at the start and at each restart. */
   configure(): void;
 }
 
-/** The phone's own splash makes way for the first page, however long its code takes. */
+/** The page that has just been opened shows with all its pictures. */
+async function drawn() {
+  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
+  await Promise.allSettled([...document.images].map((picture) => picture.decode()));
+}
+
+/** The splash makes way for the first page, however long its code takes, once that page's own pictures are there. */
 function endSplash() {
-  const stop = router.shownNotifier.listen(() => {
+  const stop = router.shownNotifier.listen(async () => {
     if (!router.topPage || router.topPage.phase === 'loading') return;
     stop();
+    await within(1000, drawn());
     void splashScreen.hide();
   });
   return stop;
