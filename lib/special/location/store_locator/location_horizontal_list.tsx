@@ -1,4 +1,4 @@
-import { memo, useLayoutEffect, useMemo, useSyncExternalStore } from 'react';
+import { memo, useDeferredValue, useLayoutEffect, useMemo, useSyncExternalStore } from 'react';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
@@ -16,12 +16,13 @@ const inGroups = (locations: readonly Location[]) =>
     locations.slice(group * groupSize, (group + 1) * groupSize),
   );
 
-/** The stores as a strip of cards over the map's foot. */
+/** The stores as a strip of cards over the map's foot. The first ones show at once, the rest holds up no tap. */
 export function LocationHorizontalList(props: LocationHorizontalProps) {
-  const provider = useProvider((view) => new LocationHorizontalProvider(view), props);
-  const groups = useMemo(() => inGroups(props.locations), [props.locations]);
+  const locations = useDeferredValue(props.locations, props.locations.slice(0, groupSize));
+  const provider = useProvider((view) => new LocationHorizontalProvider(view), { ...props, locations });
+  const groups = useMemo(() => inGroups(locations), [locations]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new list
-  useLayoutEffect(() => provider.onNewStores(), [provider, props.locations]);
+  useLayoutEffect(() => provider.onNewStores(), [provider, locations]);
   return (
     <div
       ref={provider.stripKey}

@@ -20,6 +20,7 @@ export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalP
   /** Whether the strip follows a finger or the map. */
   #byHand = false;
   #stopFollowing = () => {};
+  #first: Location | undefined;
 
   override onInit() {
     this.#stopFollowing = this.view.props.provider.location.selected.listen(() => this.#showSelected());
@@ -49,7 +50,9 @@ export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalP
 
   /** Another list begins with its first card, or with the chosen store where that one has stayed. */
   onNewStores() {
-    if (this.stripKey.current) this.stripKey.current.scrollLeft = 0;
+    const [first] = this.view.props.locations;
+    if (this.stripKey.current && first !== this.#first) this.stripKey.current.scrollLeft = 0;
+    this.#first = first;
     this.#showSelected('auto');
   }
 
