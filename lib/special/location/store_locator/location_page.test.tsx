@@ -46,7 +46,7 @@ test('the stores are there without map, place and first answer, and come by near
   await openLocator();
   await button('Thử lại').click();
   await expect.element(cards.first()).toBeVisible();
-  await expect.poll(marked).toBe(cards.elements().length);
+  await expect.poll(() => marked() - cards.elements().length).toBe(0);
   await world.forget();
   await button(/Chưa tải được bản đồ/).click();
   await expect.element(button(/Chưa tải được bản đồ/)).not.toBeInTheDocument();
@@ -61,6 +61,7 @@ test('the stores are there without map, place and first answer, and come by near
 test('map and cards lead each other, and a card opens its store with the way there', async () => {
   phoneStandsAt(saigon);
   await openLocator();
+  await expect.poll(() => document.querySelector('.leaflet-marker-icon[alt=""]')).not.toBeNull();
   await button('Đà Nẵng').click();
   await expect.poll(marked).toBe(5);
   expect(cards.elements()).toHaveLength(5);
