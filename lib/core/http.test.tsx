@@ -93,7 +93,6 @@ test('many refusals of the held token end the session once; others end nothing',
   const note = (step: string) => async () => void ended.push(step);
   Object.assign(host, {
     showErrors: note('told'),
-    stopPush: () => Promise.reject(new Error('offline')),
     clearSession: note('cleared'),
   });
   const restarts = App.restarts.value;
@@ -106,6 +105,11 @@ test('many refusals of the held token end the session once; others end nothing',
   await late;
   expect(ended).toEqual([]);
 
+  host.stopPush = async () => PackageManager.setToken('newer', { savePrf: false });
+  await http.get(Article, 'v1/articles/7');
+  expect([ended.splice(0), PackageManager.authorization]).toEqual([['told'], 'Bearer newer']);
+
+  host.stopPush = () => Promise.reject(new Error('offline'));
   await Promise.all([http.get(Article, 'v1/articles/7'), http.get(Article, 'v1/articles/7')]);
   expect(ended).toEqual(['told', 'cleared']);
   expect(PackageManager.authorization).toBeUndefined();

@@ -9,13 +9,15 @@ import { PackageManager } from './package_manager.ts';
 export async function endRefusedSession(view: BaseView | undefined, errors: JsonMap | undefined) {
   if (PackageManager.requiredLogout) return;
   PackageManager.requiredLogout = true;
-  const steps = [
-    () => host.showErrors(view, errors),
-    () => host.stopPush(view),
-    () => PackageManager.clearToken(),
-    () => host.clearSession(),
-    () => App.restart(),
-  ];
+  const refused = PackageManager.authorization;
+  await take([() => host.showErrors(view, errors), () => host.stopPush(view)]);
+  // Whoever has signed in meanwhile stays.
+  if (PackageManager.authorization === refused)
+    await take([() => PackageManager.clearToken(), () => host.clearSession(), () => App.restart()]);
+  PackageManager.requiredLogout = false;
+}
+
+async function take(steps: readonly (() => unknown)[]) {
   for (const step of steps) {
     try {
       await step();
@@ -23,5 +25,4 @@ export async function endRefusedSession(view: BaseView | undefined, errors: Json
       log.shout(error);
     }
   }
-  PackageManager.requiredLogout = false;
 }
