@@ -25,7 +25,7 @@ test('open orders are paid while something is due, and come anew after a look at
   await world.misbehave(orders, { body: { data: [free] } });
   await router.back();
   await expect.element(button('Đơn hàng: NV3')).toBeVisible();
-  await expect.element(page.getByText('05/03/2026, 02:05')).toBeVisible();
+  await expect.element(page.getByText('05/03/2026, 14:05')).toBeVisible();
   await expect.element(button('Thanh toán')).not.toBeInTheDocument();
   expect((await world.calls(orders)).map(({ query }) => `${query.page}/${query.limit}`)).toEqual(['1/10', '1/10']);
 
