@@ -6,6 +6,9 @@ import { TopupPKG } from '../../topup/topup_package.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { WalletJournal, type WalletPayment } from './wallet_journal.ts';
 
+/** So long the wallet may still be at a payment that its list doesn't show, in milliseconds. */
+const longestPayment = 30_000;
+
 export interface OrderMoney {
   /** Undefined when the server doesn't tell. */
   order: Order | undefined;
@@ -35,5 +38,7 @@ function findUnnoted(orderId: number, order?: Order, wallet?: HistoryTopUp): Ord
   const missing = spent - order.prepaid;
   const amount = held?.amount ?? missing;
   const payment = missing > 0 && missing >= amount && payments.find((one) => one.amount === amount);
-  return payment ? { amount, transactionId: payment.id } : 'none';
+  if (payment) return { amount, transactionId: payment.id };
+  const isNew = Math.abs(Date.now() - (held?.at ?? 0)) < longestPayment;
+  return isNew ? 'unknown' : 'none';
 }

@@ -112,14 +112,14 @@ export class PaymentMix {
     ['paypal', (order) => this.#payViaWebPage('pay_pal', order)],
   ]);
 
-  async #payViaTopUp({ id, price }: OrderToPay): Promise<Attempt> {
+  async #payViaTopUp({ id, price }: OrderToPay): Promise<Payment> {
     const args = { topup_premayment: price, order_id: id };
     const result = await router.pushNamed<ResponseTopupPayment | string>('topup_payment', args);
     if (typeof result === 'object' && result.success) return this.#repaidByTopup(id);
     if (String(result).toLowerCase() === 'ok') return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
-    const attempt = failed(RewardTrans.$paymentViaPaymentMenthodFail);
     // Without a result the wallet has taken nothing, since the order has changed.
-    return result === undefined ? { ...attempt, state: 'unclear' } : attempt;
+    const { outcome } = result === undefined ? await this.settle(id) : {};
+    return outcome ?? failed(RewardTrans.$paymentViaPaymentMenthodFail);
   }
 
   /** Tells the order what the wallet has paid. The money has left the wallet, so one lost call isn't the end. */
@@ -209,7 +209,6 @@ export class PaymentMix {
       await wait(time);
       const order = await this.#readOrder(orderId);
       if (order?.isPaid) return paid(RewardTrans.$succTransaction, url);
-      if (order?.isCancelled) return failed(RewardTrans.$orderAlreadyCancelled);
       isKnown = order !== undefined;
     }
     return { state: 'failed', title, message: isKnown ? message : RewardTrans.$paymentUnclear, url };

@@ -6,6 +6,8 @@ const storageKey = 'WALLET_PAYMENTS';
 /** A payment that has left the wallet, or may have, and that its order doesn't know yet. */
 export interface WalletPayment {
   amount: number;
+  /** When it was asked for, in milliseconds. */
+  at?: number;
   /** Missing until the wallet has said that it paid. */
   transactionId?: string;
 }
@@ -21,9 +23,10 @@ preferences.watch(storageKey, () => {});
  */
 export const WalletJournal = {
   find(orderId: number): WalletPayment | undefined {
-    const { amount, transactionId } = mapOf(read()[orderId]);
+    const { amount, at, transactionId } = mapOf(read()[orderId]);
     if (doubleOf(amount) <= 0) return undefined;
-    return { amount: doubleOf(amount), ...(transactionId ? { transactionId: stringOf(transactionId) } : {}) };
+    const held = { amount: doubleOf(amount), at: doubleOf(at) };
+    return transactionId ? { ...held, transactionId: stringOf(transactionId) } : held;
   },
 
   write(orderId: number, payment: WalletPayment) {

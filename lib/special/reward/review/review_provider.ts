@@ -153,7 +153,10 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
   }
 
   #show(entry: History) {
-    this.missingNotifier.value = undefined;
+    const { order, data: bill, location, allowsReviews, description } = entry;
+    // Of points that a friend has brought there is no more to tell.
+    const isBare = !order && !bill && !location && !allowsReviews;
+    this.missingNotifier.value = isBare ? { state: 'nothing', text: description } : undefined;
     if (entry.myReview) this.myReviewNotifier.value = entry.myReview;
     this.historyDetailNotifier.value = entry;
     const others = this.#held.value.filter(({ id }) => id !== entry.id);

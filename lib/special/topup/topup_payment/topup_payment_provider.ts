@@ -85,8 +85,7 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
   async confirmPayment() {
     const { topupPremayment: amount, orderId } = this.view.props;
     this.#isPaying = true;
-    const pay = () => (orderId ? this.#payOrder(orderId, amount) : this.#payAmount(amount));
-    const result = await this.loading(() => aloneAmongWindows('wallet', pay));
+    const result = await this.loading(() => (orderId ? this.#payOrder(orderId, amount) : this.#payAmount(amount)));
     this.#isPaying = false;
     if (result === 'over') return this.view.route?.close();
     if (result && result !== 'none' && result !== 'unknown') return this.#close(result);
@@ -101,19 +100,14 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     return isRefused(answer) ? 'none' : 'unknown';
   }
 
-  /**
-   * The wallet knows nothing of orders, so the phone looks whether this one still waits for so much. It notes the payment
-   * before the wallet makes it: a lost answer isn't paid for again.
-   */
   async #payOrder(orderId: number, amount: number): Promise<Ended> {
-    const { order, unnoted } = await readOrderMoney(this.view, orderId);
-    if (unnoted !== 'none') return endedBy(unnoted);
-    if (!order) return 'none';
-    if (order.isPaid || order.isCancelled || (order.due ?? amount) < amount) return 'over';
-    await WalletJournal.write(orderId, { amount });
+    const earlier = await aloneAmongWindows('wallet', () => this.#begin(orderId, amount));
+    if (earlier) return earlier;
     const answer = await TopupPKG.of(this.view).orderTopupPrepaid({ orderId, paymentAmount: amount });
     const link = resultLink(answer);
     if (!link && !isRefused(answer)) {
+      // What the service says itself ends its work; what a broken connection says doesn't.
+      if (answer.status === 500) await WalletJournal.write(orderId, { amount });
       await wait(answerTime);
       return endedBy((await readOrderMoney(this.view, orderId)).unnoted);
     }
@@ -121,6 +115,19 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     if (typeof result === 'string') await WalletJournal.remove(orderId);
     else await WalletJournal.write(orderId, { ...result, amount });
     return result;
+  }
+
+  /**
+   * The wallet knows nothing of orders, so the phone looks whether this one still waits for so much. It notes the payment
+   * before the wallet makes it: a lost answer isn't paid for again.
+   */
+  async #begin(orderId: number, amount: number): Promise<Ended | undefined> {
+    const { order, unnoted } = await readOrderMoney(this.view, orderId);
+    if (unnoted !== 'none') return endedBy(unnoted);
+    if (!order) return 'none';
+    if (order.isPaid || order.isCancelled || (order.due ?? amount) < amount) return 'over';
+    await WalletJournal.write(orderId, { amount, at: Date.now() });
+    return undefined;
   }
 
   #close(result: TopUpResult) {
