@@ -46,6 +46,12 @@ async function askBrowser() {
   answered = refused ? 'denied' : 'granted';
 }
 
+/** Androids ask again for the exact place each time it is wished for, so who allowed the quarter alone is left in peace. */
+async function mayBeExact() {
+  const rights = await Geolocation.checkPermissions().catch(() => undefined);
+  return rights?.coarseLocation !== 'granted' || rights.location === 'granted';
+}
+
 /** Where the phone is. */
 export const position = {
   permission(): Promise<PermissionStatus> {
@@ -56,13 +62,14 @@ export const position = {
   /** Lets the system ask the customer, if it still does. */
   async requestPermission(): Promise<PermissionStatus> {
     if (!Capacitor.isNativePlatform()) await askBrowser();
-    else await Geolocation.requestPermissions().catch(() => {});
+    // It fails while the phone's positioning is off; then reading the place offers to switch it on.
+    else await Geolocation.requestPermissions().catch(() => position.current().catch(() => {}));
     return position.permission();
   },
 
   /** Fails when the phone doesn't find itself within five seconds or may not tell. */
   async current(): Promise<LatLng> {
-    const options = { enableHighAccuracy: true, timeout: 5000, maximumAge: 30_000 };
+    const options = { enableHighAccuracy: await mayBeExact(), timeout: 5000, maximumAge: 30_000 };
     const { coords } = await Geolocation.getCurrentPosition(options);
     return latLng(coords.latitude, coords.longitude);
   },

@@ -77,6 +77,7 @@ function AreaList({ hint, ...areas }: AreasProps & { hint: string }) {
 
 function Areas({ level, nothing, onSelected }: AreasProps) {
   const areas = useNotifier(level.areasNotifier);
+  const chosen = useNotifier(level.chosenNotifier);
   if (areas === 'loading')
     return (
       <div className={styles.loading}>
@@ -89,7 +90,12 @@ function Areas({ level, nothing, onSelected }: AreasProps) {
     <ul className={styles.rows}>
       {areas.map((area) => (
         <li key={area.id}>
-          <button type="button" className={BaseText.smallUpperNormal} onClick={() => onSelected(area)}>
+          <button
+            type="button"
+            className={BaseText.smallUpperNormal}
+            aria-current={area.id === chosen?.id}
+            onClick={() => onSelected(area)}
+          >
             {area.name}
           </button>
         </li>
