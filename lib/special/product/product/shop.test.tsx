@@ -109,6 +109,20 @@ test.each([
   await expect.poll(async () => (await queries()).filter(({ page }) => page)).toEqual([{ page: '1', ...query }]);
 });
 
+test('who has gone on from the type of a message stays there when news of the types come', async () => {
+  await home();
+  const first = open();
+  await expect.element(tab('Trà')).toBeVisible();
+  first.close();
+  await settled();
+  await world.misbehave('GET api/v1/product-types', { wait: 1000 }, 1);
+  open({ product_type_id: 2 });
+  await expect.element(tab('Trà')).toHaveAttribute('aria-selected', 'true');
+  await tab('Tất cả').click();
+  await pause(1200);
+  await expect.element(tab('Tất cả')).toHaveAttribute('aria-selected', 'true');
+});
+
 test('a voucher narrows the goods down until it is taken off', async () => {
   await home();
   open({ reward_code: 'NV7', reward_title: 'Giảm 20%' });
@@ -178,9 +192,14 @@ test('a late answer for another collection changes nothing', async () => {
   await expect.element(coffee).not.toBeInTheDocument();
 });
 
-test('a guest is asked to sign in before the order', async () => {
+test('a guest is asked to sign in before the order, and not where the shop has nothing', async () => {
   ProfileMix.enterAsGuest();
   await home();
+  await world.misbehave(products, { body: { data: [] } }, 1);
+  const empty = open();
+  await expect.element(page.getByText('Chưa có nội dung')).toBeVisible();
+  empty.close();
+  await settled();
   open({ id: 205 });
   await button(/Thêm vào giỏ/).click();
   await button(/Xem giỏ hàng/).click();

@@ -1,5 +1,6 @@
 import { createContext, use } from 'react';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
+import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { ProductCard } from './product_card.tsx';
 import styles from './product_list.module.css';
@@ -12,7 +13,12 @@ export function ProductListView(props: ProductListProps) {
   const provider = useProvider((view) => new ProductListProvider(view), props);
   return (
     <List value={provider}>
-      <LoadMoreView provider={provider} buildItemList={Row} padding="7px" />
+      <LoadMoreView
+        provider={provider}
+        buildItemList={Row}
+        buildNothingView={<StateView state="nothing" />}
+        padding="7px"
+      />
     </List>
   );
 }

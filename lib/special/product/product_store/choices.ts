@@ -12,9 +12,9 @@ export class Choices<T extends Choice> {
   readonly listNotifier = new BaseNotifier<readonly T[] | undefined>(undefined);
   readonly indexNotifier = new BaseNotifier(0);
   readonly #key: string;
-  readonly #isWanted: (choice: T) => boolean;
+  #isWanted: (choice: T) => boolean;
 
-  /** `isWanted` finds the one that the shop was opened for. */
+  /** `isWanted` finds the one that the shop was opened for; once it stands there, the customer goes on from it. */
   constructor(key: string, isWanted: (choice: T) => boolean) {
     this.#key = key;
     this.#isWanted = isWanted;
@@ -36,6 +36,7 @@ export class Choices<T extends Choice> {
     const isChosen = chosen ? ({ id }: T) => id === chosen.id : this.#isWanted;
     this.listNotifier.value = list;
     this.indexNotifier.value = list.findIndex(isChosen) + 1;
+    if (this.chosen) this.#isWanted = () => false;
     if (keep) void preferences.set(this.#key, JSON.stringify(list));
   }
 }

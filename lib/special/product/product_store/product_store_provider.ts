@@ -91,7 +91,8 @@ export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload
   }
 
   search = () => {
-    const payload = Object.assign(ProductPayload.saveData(undefined), { location: this.#payload.location });
+    const { location, reward_brand_id } = this.#payload;
+    const payload = Object.assign(ProductPayload.saveData(undefined), { location, reward_brand_id });
     void router.pushNamed('product_search', { product_payload: payload });
   };
 

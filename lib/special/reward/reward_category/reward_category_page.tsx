@@ -2,6 +2,7 @@ import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
 import { BaseProvider } from '#core/base/provider.ts';
+import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
 import { upperCaseFirst } from '#core/text_case.ts';
@@ -26,6 +27,7 @@ export function RewardCategoryPage({ category }: { category: RewardCategory }) {
         provider={list}
         buildHeader={<Header provider={list} />}
         buildItemList={RewardCard}
+        buildNothingView={<StateView state="nothing" />}
         padding="0 0 12px"
         backgroundList="transparent"
       />
