@@ -38,6 +38,8 @@ export function OptionChips({ provider, group }: { provider: ProductAddCartProvi
 const Swatch = ({ color }: { color: string }) => (
   <span className={styles.swatch}>
     <ColorDot color={color} />
-    <TintedIcon asset="lib/special/base/asset/image/check.svg" size={18} color="#fff" className={styles.check} />
+    <span className={styles.check}>
+      <TintedIcon asset="lib/special/base/asset/image/check.svg" size={18} color="#fff" />
+    </span>
   </span>
 );
