@@ -40,7 +40,9 @@ function goodsFor(products: Product[], query: Record<string, string>, voucher?: 
   const sortBy = query.sort_by_price ? 'price' : query.sort_by_best_seller ? 'best_seller' : query.sort_by;
   const order = orders[sortBy ?? ''];
   const sortType = query.sort_by_price || query.sort_by_best_seller || query.sort_type;
-  return order ? found.toSorted((a, b) => (sortType === 'desc' ? order(b, a) : order(a, b))) : found;
+  if (order) return found.toSorted((a, b) => (sortType === 'desc' ? order(b, a) : order(a, b)));
+  const isNamed = ({ title }: Product) => Number(speaksOf(q, title));
+  return found.toSorted((a, b) => isNamed(b) - isNamed(a));
 }
 
 async function counted(c: Context<Env>) {
