@@ -48,7 +48,7 @@ const paid = (title?: string, url?: string): Payment => ({
   message: RewardTrans.$thankForPurchase,
 });
 
-const failed = (message: string): Payment => ({ state: 'failed', title: RewardTrans.$payFailed, message });
+export const failed = (message: string): Payment => ({ state: 'failed', title: RewardTrans.$payFailed, message });
 
 /** What the server said, or that it didn't answer. */
 function reasonOf({ status, errors }: Answer<unknown>) {

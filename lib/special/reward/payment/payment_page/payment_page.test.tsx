@@ -4,7 +4,7 @@ import { BaseView } from '#core/base/view.ts';
 import { type Opened, router } from '#core/navigator.ts';
 import { paymentApps } from '#platform/payment_apps.ts';
 import { openApp, openDashboard } from '../../../../../testing/app.tsx';
-import { arrive, button, settled } from '../../../../../testing/screen.tsx';
+import { arrive, button, pause, settled } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
 import { TopupPKG } from '../../../topup/topup_package.ts';
 import { RewardPKG } from '../../reward_package.ts';
@@ -201,6 +201,17 @@ test('two quick taps are one payment; a method without a payment in the app only
   await read('Đã đổi phương thức thanh toán');
   expect(await payment).toBe('OK');
   expect(await count('PUT api/v1/payment-gateway')).toBe(1);
+});
+
+test('while no money can move yet, nobody has to wait for a silent server', async () => {
+  await openDashboard();
+  await openPayment(/VNPay/);
+  await world.misbehave('GET api/v1/orders/10488', { wait: 1000 });
+  await pay();
+  await router.back();
+  expect(await payment).toBeUndefined();
+  await pause(1200);
+  expect(await count('PUT')).toBe(0);
 });
 
 test('a refused change starts no payment; an app that isn’t there is told at once', async () => {

@@ -7,7 +7,7 @@ import { RewardPKG } from '../../reward_package.ts';
 import { RewardTrans } from '../../reward_trans.ts';
 import { tellNewMethod, tellPayment } from '../payment_dialogs.tsx';
 import { keyOf, type PaymentItem } from '../payment_item.ts';
-import { type Payment, PaymentMix, type PaymentOutcome } from '../payment_mix.ts';
+import { failed, type Payment, PaymentMix, type PaymentOutcome } from '../payment_mix.ts';
 import { TopUpRequest } from './top_up_request.ts';
 
 /** The order to pay. */
@@ -29,6 +29,7 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
   #selectedPayment: PaymentItem | undefined;
   #topUpAmount = 0;
   #isChanged = false;
+  #isPaying = false;
 
   constructor(view: BaseView<{ payload: PaymentPayload }>) {
     super(view);
@@ -40,9 +41,9 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     this.#topUpAmount = topUpAmount;
   };
 
-  /** A payment that has begun is waited for. */
+  /** Money that may be on its way is waited for. */
   override onWillPop() {
-    if (!this.loadingNotifier.value) this.#close();
+    if (!this.#isPaying) this.#close();
     return false;
   }
 
@@ -53,17 +54,22 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     const method = this.#selectedPayment;
     if (!method) return;
     const price = keyOf(method) === 'topup' ? this.#topUpAmount : totalPrice;
-    const failed = { state: 'failed', title: RewardTrans.$payFailed, message: RewardTrans.$paymentFailed } as const;
-    if (orderId <= 0 || price <= 0) return tellPayment(this.view, failed);
+    if (orderId <= 0 || price <= 0) return tellPayment(this.view, failed(RewardTrans.$paymentFailed));
 
     const { outcome: earlier, isOver, due = price } = await this.payment.settle(orderId);
+    if (!this.mounted) return;
     if (earlier) return this.#finishEarlier(earlier, isOver);
     const answer = await RewardPKG.of(this.view).putPaymentGateway(orderId, method.id);
     if (!answer.body) return this.handleError(answer);
     this.#isChanged = true;
     if (!this.mounted) return;
-    const outcome = await this.payment.pay(method, { id: orderId, price: Math.min(price, due) });
-    return this.#finish(keyOf(method), outcome);
+    this.#isPaying = true;
+    try {
+      const outcome = await this.payment.pay(method, { id: orderId, price: Math.min(price, due) });
+      await this.#finish(keyOf(method), outcome);
+    } finally {
+      this.#isPaying = false;
+    }
   }
 
   /** Nothing was paid this time: the order is over, or first needs what it couldn't be told. */
