@@ -42,7 +42,7 @@ const record = (world: World): Json => ({
         enable_setting: true,
         enable_moor: true,
         allow_network: true,
-        footer_icons_en: [tab(0, 'Home'), tab(1, 'Offers'), tab(3, 'Stores'), tab(4, 'Profile')],
+        footer_icons_en: [tab(0, 'Home'), tab(1, 'Rewards'), tab(3, 'Stores'), tab(4, 'Profile')],
         header_icons,
         grid_icons,
       },

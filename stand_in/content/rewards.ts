@@ -117,20 +117,22 @@ export const reward_brands: [RewardBrand, RewardBrand, RewardBrand] = [
 
 const [house, spa, bakery] = reward_brands;
 
+const kind = (name: string) => `/stand_in/pictures/kind_${name}.svg`;
+
 /** Lists the rewards of all others. */
 export const everything: RewardCategory = {
   id: 100,
   title: 'Tất cả',
   summary: 'Mọi ưu đãi',
-  image_url: picture('gift_box'),
+  image_url: kind('all'),
 };
 
 export const reward_categories: [RewardCategory, RewardCategory, RewardCategory, RewardCategory, RewardCategory] = [
-  { id: 1, title: 'Đồ uống', summary: 'Cà phê, trà và đá xay', image_url: picture('latte') },
-  { id: 2, title: 'Bánh ngọt', summary: 'Bánh nướng trong ngày', image_url: picture('tiramisu') },
-  { id: 3, title: 'Spa', summary: 'Liệu trình và tinh dầu', image_url: picture('massage_oil') },
-  { id: 4, title: 'Quà tặng', summary: 'Quà mang về và ưu đãi đơn hàng', image_url: picture('mug') },
-  { id: 5, title: 'Pha tại nhà', summary: 'Cà phê hạt, trà và dụng cụ', image_url: picture('coffee_beans') },
+  { id: 1, title: 'Đồ uống', summary: 'Cà phê, trà và đá xay', image_url: kind('drinks') },
+  { id: 2, title: 'Bánh ngọt', summary: 'Bánh nướng trong ngày', image_url: kind('cakes') },
+  { id: 3, title: 'Spa', summary: 'Liệu trình và tinh dầu', image_url: kind('spa') },
+  { id: 4, title: 'Quà tặng', summary: 'Quà mang về và ưu đãi đơn hàng', image_url: kind('gifts') },
+  { id: 5, title: 'Pha tại nhà', summary: 'Cà phê hạt, trà và dụng cụ', image_url: kind('home') },
 ];
 
 const [drinks, cakes, treatments, gifts, home] = reward_categories;

@@ -49,7 +49,7 @@ function Categories({ provider }: PartProps) {
   const categories = useNotifier(provider.categoriesNotifier);
   if (categories.length === 0) return null;
   const perScreen = RewardScope.categoryLineFlex;
-  const width = perScreen > 0 && perScreen < 9 ? `${100 / perScreen}vw` : undefined;
+  const minWidth = perScreen > 0 && perScreen < 9 ? `${100 / perScreen}vw` : undefined;
   return (
     <section className={styles.categories} aria-label={RewardTrans.$rewardCategory}>
       <h2 className={BaseText.normalMedium}>{RewardTrans.$rewardCategory}</h2>
@@ -57,11 +57,11 @@ function Categories({ provider }: PartProps) {
         {categories.map((category) => (
           <BounceTap
             key={category.id}
-            className={`${styles.category} ${width ? '' : styles.natural}`}
+            className={`${styles.category} ${minWidth ? '' : styles.natural}`}
             onTap={() => provider.openCategory(category)}
           >
-            <span style={{ width }}>
-              <FadeInImageView src={category.imageUrl} width={32} height={32} fit="contain" borderRadius={6} />
+            <span style={{ minWidth }}>
+              <FadeInImageView src={category.imageUrl} width={40} height={40} fit="contain" borderRadius={6} />
               <span className={BaseText.smallLowerNormal}>{category.title}</span>
             </span>
           </BounceTap>

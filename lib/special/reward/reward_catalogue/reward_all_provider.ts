@@ -9,6 +9,7 @@ import { heldCatalogue, heldCategories, heldFeatured } from '../mix/held_rewards
 import type { Reward } from '../model/reward.ts';
 import type { RewardCategory } from '../model/reward_category.ts';
 import { RewardData, RewardPKG } from '../reward_package.ts';
+import { RewardTrans } from '../reward_trans.ts';
 
 export type RewardLoading = 'none' | 'loading' | 'empty' | 'failed';
 
@@ -17,8 +18,10 @@ interface CategoryRewards {
   rewards: readonly Reward[];
 }
 
-/** Some brands list "all" among their categories; it would only repeat the rest. */
-const isAll = ({ title }: RewardCategory) => removeDiacritics(title).toLowerCase() === 'tat ca';
+const plain = (text: string) => removeDiacritics(text).toLowerCase();
+
+/** Some brands list "all" among their categories, in the customer's language; it would only repeat the rest. */
+const isAll = ({ title }: RewardCategory) => ['tat ca', plain(RewardTrans.$all)].includes(plain(title));
 
 /** The catalogue. It opens with what it showed last, while the news come. */
 export class RewardAllProvider extends BaseProvider {

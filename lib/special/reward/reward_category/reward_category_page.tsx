@@ -6,13 +6,11 @@ import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
 import { upperCaseFirst } from '#core/text_case.ts';
-import { BaseText } from '../../base/package/base_text.ts';
-import { BounceTap } from '../../base/view/square_button.tsx';
 import type { Reward } from '../model/reward.ts';
 import type { RewardCategory } from '../model/reward_category.ts';
 import { RewardScope } from '../reward_scope.ts';
 import { RewardTrans } from '../reward_trans.ts';
-import { RewardPicture } from '../view/reward_picture.tsx';
+import { RewardCard } from '../view/reward_card.tsx';
 import { choose, Selector, SelectorBar } from '../view/selector.tsx';
 import styles from './reward_category_page.module.css';
 import { RewardCategoryViewProvider, sorts } from './reward_category_provider.ts';
@@ -26,7 +24,7 @@ export function RewardCategoryPage({ category }: { category: RewardCategory }) {
       <LoadMoreView
         provider={list}
         buildHeader={<Header provider={list} />}
-        buildItemList={RewardCard}
+        buildItemList={Row}
         buildNothingView={<StateView state="nothing" />}
         padding="0 0 12px"
         backgroundList="transparent"
@@ -65,12 +63,7 @@ function showSort(provider: RewardCategoryViewProvider) {
   choose(provider.view, upperCaseFirst(RewardTrans.$sort), items, sorts.indexOf(provider.sortNotifier.value));
 }
 
-function RewardCard({ item: reward }: RowProps<Reward>) {
+function Row({ item: reward }: RowProps<Reward>) {
   const open = () => router.pushNamed('reward_detail', { id: reward.campaignId, reward });
-  return (
-    <BounceTap className={styles.card} onTap={open}>
-      <RewardPicture reward={reward} fit={RewardScope.blogImageFit} />
-      <span className={`${BaseText.smallMedium} ${styles.title}`}>{reward.title}</span>
-    </BounceTap>
-  );
+  return <RewardCard reward={reward} fit={RewardScope.blogImageFit} className={styles.card} onTap={open} />;
 }

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { BaseText } from '../../base/package/base_text.ts';
 import type { Reward } from '../model/reward.ts';
+import { RewardCard } from './reward_card.tsx';
 import styles from './reward_horizontal_list_view.module.css';
-import { RewardPicture } from './reward_picture.tsx';
 
 interface RewardHorizontalListViewProps {
   title: string;
@@ -22,20 +22,18 @@ export const RewardHorizontalListView = memo(function RewardHorizontalListView({
       <h2 className={`${BaseText.largeUpperMedium} ${styles.title}`}>{title}</h2>
       <div className={styles.strip}>
         {items.map((reward) => (
-          <button key={reward.id} type="button" className={styles.card} onClick={() => onTap(reward)}>
-            <RewardPicture reward={reward}>
-              <DiscountBadge reward={reward} />
-            </RewardPicture>
-            <span className={`${BaseText.normalLowerMedium} ${styles.name}`}>{reward.title}</span>
-          </button>
+          <RewardCard
+            key={reward.id}
+            reward={reward}
+            discount={percentOff(reward)}
+            className={styles.card}
+            onTap={() => onTap(reward)}
+          />
         ))}
       </div>
     </section>
   );
 });
 
-function DiscountBadge({ reward }: { reward: Reward }) {
-  const { type, value } = reward.discount.discountMeta;
-  if (type !== 'PERCENT' || value === 0) return null;
-  return <b className={`${BaseText.normalLowerBold} ${styles.badge}`}>{value}%</b>;
-}
+const percentOff = ({ discount: { discountMeta } }: Reward) =>
+  discountMeta.type === 'PERCENT' ? discountMeta.value : 0;

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { preferences } from '#platform/preferences.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
-import { numberToDecimal } from '../../util/utils.ts';
 import { FadeInImageView } from '../fade_in_image_view.tsx';
+import { RewardPicture } from '../reward_picture.tsx';
 import { TintedIcon } from '../tinted_icon.tsx';
 import styles from './section_cards.module.css';
 import type { SectionChild } from './section_child.ts';
@@ -18,19 +18,7 @@ export function RewardCard({ child, onTap }: CardProps) {
   const { title, imageUrl, brand, campaign, rewardDiscount, rewardEndDate } = child;
   return (
     <CardFrame onTap={onTap}>
-      <span className={styles.picture}>
-        <FadeInImageView src={imageUrl} fit="contain" />
-        {rewardDiscount !== 0 && <b className={`${BaseText.normalLowerBold} ${styles.ribbon}`}>{rewardDiscount}%</b>}
-        <span className={styles.brand}>
-          <FadeInImageView src={brand.logoUrl} width={37} height={37} fit="contain" borderRadius={3} />
-          <span className={`${BaseText.normalBold} ${styles.line}`}>{brand.title}</span>
-          {campaign.redeemPoints !== 0 && (
-            <span className={`${BaseText.point} ${styles.points}`}>
-              {numberToDecimal(campaign.redeemPoints)} {BaseTrans.$point}
-            </span>
-          )}
-        </span>
-      </span>
+      <RewardPicture src={imageUrl} brand={brand} points={campaign.redeemPoints} discount={rewardDiscount} />
       <span className={styles.info}>
         <span className={`${BaseText.normalMedium} ${styles.title}`}>{title}</span>
         <span className={`${BaseText.description} ${styles.validity}`}>
