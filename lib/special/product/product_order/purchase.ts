@@ -4,6 +4,7 @@ import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import type { Order } from '../../base/model/order.ts';
+import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { dateToString } from '../../base/util/utils.ts';
 import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
@@ -177,5 +178,6 @@ export class Purchase {
   /** Where the order can be followed, and paid if that is still to be done. */
   #follow({ id }: Order) {
     if (this.#page.mounted) void router.replaceNamed('review', { order_id: id }, this.#page.view.route);
+    BasePKG.bus.fire(new HomeExtendData('reload'));
   }
 }

@@ -158,12 +158,20 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
     const isBare = !order && !bill && !location && !allowsReviews;
     this.missingNotifier.value = isBare ? { state: 'nothing', text: description } : undefined;
     if (entry.myReview) this.myReviewNotifier.value = entry.myReview;
+    const hasMoved = this.history !== undefined && this.history.order?.status !== entry.order?.status;
     this.historyDetailNotifier.value = entry;
+    if (hasMoved) this.#tellMove();
     const others = this.#held.value.filter(({ id }) => id !== entry.id);
     this.#held.keep([entry, ...others].slice(0, keptEntries));
     if (!entry.order) return;
     void this.#fetchPayment();
     void this.#notePayment(entry.order.id ?? 0);
+  }
+
+  /** The home page counts open orders, and the list behind says how far each one has come. */
+  #tellMove() {
+    BasePKG.bus.fire(new HomeExtendData('reload'));
+    RewardPKG.bus.fire(new RewardHistoryData('reload'));
   }
 
   #miss(answer: Answer<unknown> | undefined) {

@@ -6,6 +6,7 @@ import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import { HeldNotifier } from '../../base/extend/held_notifier.ts';
 import type { History } from '../../base/model/history.ts';
 import type { Location } from '../../base/model/location.ts';
+import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { WrapItemWithRadius } from '../../base/view/wrap_item.ts';
 import { Sending } from '../mix/sending.ts';
 import { type Datum, type ReviewItem, ReviewSetting } from '../model/review.ts';
@@ -95,6 +96,7 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
     const { answer, found } = (await this.loading(() => this.#sending.send(post))) ?? {};
     if (!answer?.body && !found) return this.handleError(answer);
     RewardPKG.bus.fire(new RewardHistoryData('reload'));
+    BasePKG.bus.fire(new HomeExtendData('reload'));
     await SuccessDialog.show(this.view, { message: RewardTrans.$thanksForReviews });
     this.view.route?.close(result);
   }

@@ -93,10 +93,11 @@ export abstract class BaseHomeProvider extends BaseProvider {
     await within(longestWait, this.onInitPage());
   }
 
-  onUnpaidPressed() {
+  async onUnpaidPressed() {
     const [order, another] = this.orderUnpaidNotifier.value;
-    if (another) void router.pushNamed('order_unpaid');
-    else if (order) void router.pushNamed('review', { order_id: order.id });
+    if (!order) return;
+    await (another ? router.pushNamed('order_unpaid') : router.pushNamed('review', { order_id: order.id }));
+    await this.#loadOrderUnpaid();
   }
 
   onSpaPackageUnusedPressed() {

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { router } from '#core/navigator.ts';
+import { openDashboard } from '../../../../testing/app.tsx';
+import { arrive, button, read } from '../../../../testing/screen.tsx';
+import { world } from '../../../../testing/setup.ts';
+import { RewardPKG } from '../../reward/reward_package.ts';
+import { ProductCart } from '../model/product_cart.ts';
+import { ProductCarts } from '../product_carts.ts';
+import { ProductPKG } from '../product_package.ts';
+
+const openOrders = (count: number) => page.getByText(`Bạn có ${count} đơn hàng chưa hoàn tất`);
+
+test('the home page knows of an order that was placed, and of one that has arrived', async () => {
+  await world.misbehave('GET integration/loyalty-app/distributed/home-popups', { body: {} });
+  await openDashboard();
+  await expect.element(openOrders(3)).toBeVisible();
+  const { body: coffee } = await ProductPKG.of().getProduct(201);
+  ProductCarts.add(new ProductCart(coffee!.data!));
+  void router.pushNamed('product_order');
+  await arrive('product_order');
+  await button('Đặt Hàng').click();
+  await button('Có').click();
+  await read('Cảm ơn bạn đã đặt hàng!');
+  await arrive('review');
+  await router.back();
+  await expect.element(openOrders(4)).toBeVisible();
+
+  void router.pushNamed('review', { order_id: 10488 });
+  await expect.element(page.getByText('#NV10488')).toBeVisible();
+  const { body: entries } = await RewardPKG.of().getListUsedPointHistory({ orderId: 10488 });
+  const entry = entries!.data[0]!.toJson();
+  const order = { ...(entry.order as object), status: 'Đã hoàn thành' };
+  await world.misbehave('GET api/v1/reward-histories', { body: { data: [{ ...entry, order }] } });
+  await world.misbehave('GET api/v1/orders', { body: { data: [] } });
+  (button('Tải lại').last().element() as HTMLElement).click();
+  await expect.element(page.getByText('Đã hoàn thành')).toBeVisible();
+  await router.back();
+  await expect.element(openOrders(4)).not.toBeInTheDocument();
+});
