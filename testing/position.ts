@@ -12,7 +12,7 @@ const street: StreetAddress = {
 
 /** Puts the test's phone at a place, until the test ends. A promise tells it late. */
 export function phoneStandsAt(place: LatLng | Promise<LatLng>, address = street) {
-  const real = { ...position };
+  const { current, addressAt } = position;
   Object.assign(position, { current: async () => place, addressAt: async () => address });
-  onTestFinished(() => void Object.assign(position, real));
+  onTestFinished(() => void Object.assign(position, { current, addressAt }));
 }

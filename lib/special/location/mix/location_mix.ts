@@ -72,14 +72,14 @@ export class LocationMix extends PositionMix {
     if (this.#map) move(this.#map);
   }
 
-  /** Leads to where the customer is; false when that isn't known. */
+  /** Leads to where the customer is, and gives that place when it is known. */
   async moveCurrentLocation() {
     await this.permission.refresh();
-    if (!this.allowLocation) return false;
+    if (!this.allowLocation) return undefined;
     await this.getCurrentLocation();
     const target = this.myLocation.value?.position;
     if (target) this.steer((map) => map.move({ target, zoom: usualZoom }));
-    return target !== undefined;
+    return target;
   }
 
   /** The stores that fit the words, the nearest first as the server has it; undefined when it doesn't answer. */

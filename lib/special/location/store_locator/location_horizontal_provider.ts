@@ -20,7 +20,8 @@ export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalP
   /** Whether the strip follows a finger or the map. */
   #byHand = false;
   #stopFollowing = () => {};
-  #first: Location | undefined;
+  /** The list that the strip began with, of which the later cards may follow. */
+  #stores: readonly Location[] = [];
 
   override onInit() {
     this.#stopFollowing = this.view.props.provider.location.selected.listen(() => this.#showSelected());
@@ -50,9 +51,9 @@ export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalP
 
   /** Another list begins with its first card, or with the chosen store where that one has stayed. */
   onNewStores() {
-    const [first] = this.view.props.locations;
-    if (this.stripKey.current && first !== this.#first) this.stripKey.current.scrollLeft = 0;
-    this.#first = first;
+    const stores = this.view.props.provider.location.locations.value;
+    if (this.stripKey.current && stores !== this.#stores) this.stripKey.current.scrollLeft = 0;
+    this.#stores = stores;
     this.#showSelected('auto');
   }
 

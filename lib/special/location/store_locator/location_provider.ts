@@ -26,6 +26,11 @@ const streetZoom = 15;
 
 const degreesBetween = (a: LatLng, b: LatLng) => Math.hypot(a.latitude - b.latitude, a.longitude - b.longitude);
 
+function nearestStore(stores: readonly Location[], to: LatLng) {
+  const away = (store: Location) => degreesBetween(placeOf(store) ?? { latitude: Infinity, longitude: 0 }, to);
+  return stores.reduce<Location | undefined>((best, one) => (best && away(best) <= away(one) ? best : one), undefined);
+}
+
 /** The nearest store, and two more unless the streets around the customer would grow too small to read. */
 const nearestTo = (me: LatLng, places: readonly LatLng[]) =>
   places.slice(0, 3).filter((place, index) => index === 0 || degreesBetween(me, place) < 0.02);
@@ -119,6 +124,7 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
 
   selectArea(area: string) {
     this.#isLed = false;
+    this.location.selected.value = undefined;
     this.areaNotifier.value = area;
     this.#showArea();
   }
@@ -142,20 +148,24 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
   onMapStopped({ target }: Camera, byHand: boolean) {
     if (!byHand) return;
     this.#isLed = true;
-    const seen = this.location.locations.value.flatMap((store) => {
+    const seen = this.location.locations.value.filter((store) => {
       const place = placeOf(store);
-      if (!place || !this.location.map?.sees(place)) return [];
-      return [{ store, away: degreesBetween(place, target) }];
+      return place && this.location.map?.sees(place);
     });
-    if (seen.length === 0 || seen.some(({ store }) => store.id === this.location.selected.value)) return;
-    this.#select(seen.reduce((best, one) => (one.away < best.away ? one : best)).store);
+    if (seen.length === 0 || seen.some(({ id }) => id === this.location.selected.value)) return;
+    this.#select(nearestStore(seen, target));
   }
 
+  /** Leads map and cards to the customer, who may have come far since the stores were loaded. */
   async onMyLocation() {
     const { location } = this;
     this.#isLed = location.allowLocation;
     if (!location.allowLocation) return location.permission.request();
-    if (!(await location.moveCurrentLocation()) && this.mounted) this.showSnack(LocationTrans.$noPosition);
+    const me = await location.moveCurrentLocation();
+    if (!this.mounted) return;
+    if (!me) return this.showSnack(LocationTrans.$noPosition);
+    this.#select(nearestStore(location.locations.value, me));
+    await this.search();
   }
 
   /** Without a connection neither the stores nor the customer's address could be read. */
