@@ -2,6 +2,22 @@ import { Capacitor } from '@capacitor/core';
 import { ScreenBrightness } from '@capacitor-community/screen-brightness';
 import { lifecycle } from './lifecycle.ts';
 
+/** Everything on the screen that a till has to read. */
+const codes = new Set<object>();
+/** The customer's own brightness, while the screen has another one. */
+let own: number | undefined;
+let last = Promise.resolve();
+
+async function adapt() {
+  if (codes.size > 0) {
+    own ??= (await ScreenBrightness.getBrightness()).brightness;
+    await ScreenBrightness.setBrightness({ brightness: 1 });
+  } else if (own !== undefined) {
+    await ScreenBrightness.setBrightness({ brightness: own });
+    own = undefined;
+  }
+}
+
 export const screenLight = {
   /**
    * Makes the screen as bright as it gets, so that a till can read a code from it. The answer gives the customer's own
@@ -9,24 +25,17 @@ export const screenLight = {
    */
   brighten(): () => void {
     if (!Capacitor.isNativePlatform()) return () => {};
-    let own: number | undefined;
-    let last = Promise.resolve();
-    const next = (step: () => Promise<void>) => {
-      last = last.then(step).catch(() => {});
+    const code = {};
+    const show = (isShown: boolean) => {
+      if (isShown) codes.add(code);
+      else codes.delete(code);
+      last = last.then(adapt).catch(() => {});
     };
-    const light = async () => {
-      own ??= (await ScreenBrightness.getBrightness()).brightness;
-      await ScreenBrightness.setBrightness({ brightness: 1 });
-    };
-    const restore = async () => {
-      if (own !== undefined) await ScreenBrightness.setBrightness({ brightness: own });
-      own = undefined;
-    };
-    const stop = lifecycle.watch((state) => next(state === 'resumed' ? light : restore));
-    next(light);
+    const stop = lifecycle.watch((state) => show(state === 'resumed'));
+    show(true);
     return () => {
       stop();
-      next(restore);
+      show(false);
     };
   },
 };
