@@ -90,7 +90,7 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
     const answer = await this.#server.issueReward(reward.campaignId);
     const issued = answer.body?.data;
     if (!issued?.name) return void (await this.#explain(answer));
-    return issuedCodes.keep(reward, { code: issued.name, title: issued.reward?.title || reward.title });
+    return issuedCodes.keep(reward, issued.name);
   }
 
   /** The title of what the code brings. */

@@ -73,9 +73,10 @@ export class CodeIssue {
 
   /** The code stays on the phone from now on, whatever the connection does. */
   #hold(code: IssuedCode, reward: Reward | undefined) {
-    const entry = { id: code.id, discount_code: code, reward, used_at: new Date().toISOString() };
+    const used_at = new Date().toISOString();
+    const entry = { id: code.id, discount_code: code.toJson(), reward: reward?.toJson(), used_at };
     const held = heldCodes();
-    held.keep([new RewardHistory(JSON.parse(JSON.stringify(entry))), ...held.value]);
+    held.keep([new RewardHistory(entry), ...held.value]);
   }
 
   #reload() {

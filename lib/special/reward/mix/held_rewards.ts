@@ -12,6 +12,8 @@ export const heldRewards = () => new HeldNotifier('MY_REWARD', rewards);
 export const heldPrivileges = () => new HeldNotifier('PRIVILEGE_REWARD', rewards);
 /** Codes that count as used, the newest first. */
 export const heldCodes = () => new HeldNotifier('USED_REWARD', codes);
+/** Codes that were given out and that no order has used yet. */
+export const heldIssues = () => new HeldNotifier('ISSUED_REWARD', codes);
 export const heldFeatured = () => new HeldNotifier('REWARD_FEATURED', rewards);
 export const heldCatalogue = () => new HeldNotifier('REWARD_ALL', rewards);
 export const heldCategories = () => new HeldNotifier('REWARD_CATEGORIES', categories);

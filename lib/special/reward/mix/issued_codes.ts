@@ -1,43 +1,46 @@
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import type { Reward } from '../model/reward.ts';
+import { RewardHistory } from '../model/reward_history.ts';
+import { heldCodes, heldIssues } from './held_rewards.ts';
 
 export interface Coupon {
   code: string;
   title: string;
 }
 
-interface Issue {
-  customerId: string;
-  reward: Reward;
-  coupon: Coupon;
+const couponOf = ({ discountCode, reward }: RewardHistory): Coupon => ({
+  code: discountCode.name,
+  title: reward.title,
+});
+
+/** Those that can still pay: a counter or another phone may have used a code, too. */
+function waiting() {
+  const used = new Set(heldCodes().value.map(({ discountCode }) => discountCode.name));
+  return heldIssues().value.filter(({ discountCode, reward }) => !reward.hasEnded && !used.has(discountCode.name));
 }
 
-/** Codes that were given out and that no order has used yet. Who chooses their reward again gets the same code. */
-class IssuedCodes {
-  #issues: readonly Issue[] = [];
-
+/**
+ * Codes that were given out and that no order has used yet. Who chooses their reward again gets the same code, also after
+ * a new start of the app.
+ */
+export const issuedCodes = {
   /** Their rewards, which the server may no longer count among the customer's own. */
   get rewards() {
-    return this.#own.map(({ reward }) => reward);
-  }
+    return waiting().map(({ reward }) => reward);
+  },
 
   find({ campaignId }: Reward) {
-    return this.#own.find(({ reward }) => reward.campaignId === campaignId)?.coupon;
-  }
+    const entry = waiting().find(({ reward }) => reward.campaignId === campaignId);
+    return entry && couponOf(entry);
+  },
 
-  keep(reward: Reward, coupon: Coupon) {
-    this.#issues = [{ customerId: ProfileMix.customerId, reward, coupon }, ...this.#issues];
-    return coupon;
-  }
+  keep(reward: Reward, code: string) {
+    const entry = new RewardHistory({ reward: reward.toJson(), discount_code: { name: code } });
+    heldIssues().keep([entry, ...waiting()]);
+    return couponOf(entry);
+  },
 
   /** It has been used. */
   forget(code: string | undefined) {
-    this.#issues = this.#issues.filter(({ coupon }) => coupon.code !== code);
-  }
-
-  get #own() {
-    return this.#issues.filter(({ customerId }) => customerId === ProfileMix.customerId);
-  }
-}
-
-export const issuedCodes = new IssuedCodes();
+    heldIssues().keep(waiting().filter(({ discountCode }) => discountCode.name !== code));
+  },
+};

@@ -54,7 +54,7 @@ export class RewardMineMix {
     const code = waiting ?? (await issue.getCode({ markAsUsed, reward }));
     if (!code) return;
     if (markAsUsed) issuedCodes.forget(code);
-    else if (way === 'online' && !waiting) issuedCodes.keep(reward, { code, title: reward.title });
+    else if (way === 'online' && !waiting) issuedCodes.keep(reward, code);
     if (!this.#provider.mounted) return;
     if (way === 'online') {
       const args = { reward_title: reward.title, reward_code: code };

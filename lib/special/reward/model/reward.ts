@@ -137,6 +137,10 @@ export class Reward extends model({
     return this.#timeLeft === undefined ? undefined : Math.trunc(this.#timeLeft / day);
   }
 
+  get hasEnded() {
+    return this.#timeLeft !== undefined && this.#timeLeft <= 0;
+  }
+
   get strEndDate() {
     return dateToString(this.rewardCampaign.expiredAt);
   }
@@ -145,7 +149,7 @@ export class Reward extends model({
   get strEndInTime() {
     const left = this.#timeLeft;
     if (left === undefined) return RewardTrans.$noTimeLimit;
-    if (left <= 0) return RewardTrans.$expiredTheWine;
+    if (this.hasEnded) return RewardTrans.$expiredTheWine;
     if (left < hour) return RewardTrans.$expiringSoon;
     if (left < day) return `${RewardTrans.$expires} ${rounded(left, hour, minute)} ${RewardTrans.$hours}`;
     if (left >= 11 * day) return `${RewardTrans.$dueDate} ${this.strEndDate}`;

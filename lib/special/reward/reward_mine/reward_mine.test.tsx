@@ -85,6 +85,9 @@ test.each([
     expect(opened).toEqual([
       { reward_title: expect.stringContaining(title), reward_code: expect.stringMatching(/^NV/) },
     ]);
+    // Until an order has used it, the phone holds the code also for the next start.
+    const [{ reward_code }] = opened as [{ reward_code: string }];
+    await expect.poll(() => JSON.stringify(localStorage)).toContain(reward_code);
   }
   const issues = await world.calls(`POST ${campaigns}/${campaign}/issues`);
   expect(issues.map((call) => call.body)).toEqual([body]);

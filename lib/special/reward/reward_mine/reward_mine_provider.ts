@@ -3,6 +3,7 @@ import { intOf } from '#core/base/data_mix.ts';
 import { PagerProvider } from '#core/base/pager_provider.ts';
 import { BusProvider } from '#core/base/provider.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { heldCodes } from '../mix/held_rewards.ts';
 import { RewardMineData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { counted } from '../view/counted.ts';
@@ -31,6 +32,7 @@ export class RewardMineProvider extends PagerProvider<RewardMineProps> {
 
   override async setDefaultSecondTitle() {
     const used = ProfileMix.customerId ? await RewardPKG.of(this.view).getListOfUsedRewards() : undefined;
+    if (used?.body) heldCodes().keep(used.body.data);
     return counted(RewardTrans.$used, used?.body?.meta?.total ?? used?.body?.data.length ?? 0);
   }
 
