@@ -238,6 +238,11 @@ export class Order extends model({
     return this.cancelledAt !== undefined || this.#state === 'Cancelled';
   }
 
+  /** The app takes an order's money once: what the wallet leaves open, the shop collects. */
+  get isToPay() {
+    return !this.isPaid && !this.isCancelled && this.prepaid === 0;
+  }
+
   /** Bought was credit for the wallet, not goods. */
   get isTopupPlan() {
     return this.source === 'topup_plan';

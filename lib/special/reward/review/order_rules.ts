@@ -9,11 +9,9 @@ export function getCurrentStatus({ paidAt, cancelledAt, processedAt, confirmedAt
   return confirmedAt ? 'Confirmed' : 'None';
 }
 
-/** There is something to pay, and nothing has been paid yet. */
-export function isShowRePay({ order, price = 0 }: History) {
-  if (!order || order.paidAt || order.cancelledAt) return false;
-  return price > 0 && order.prepaid === 0 && !order.isTopupPlan;
-}
+/** Credit for the wallet is bought in one go. */
+export const isShowRePay = ({ order, price = 0 }: History) =>
+  order?.isToPay === true && price > 0 && !order.isTopupPlan;
 
 /** The brand says up to which step its customers may cancel by themselves. */
 export function isShowCancel({ order }: History) {

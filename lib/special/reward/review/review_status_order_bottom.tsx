@@ -6,6 +6,7 @@ import { numberToCurrency, upperCaseFirst } from '../../base/util/utils.ts';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { PaymentStatus } from '../history/order_status.tsx';
 import { keyOf } from '../payment/payment_item.ts';
+import { RewardTrans } from '../reward_trans.ts';
 import type { ReviewProvider } from './review_provider.ts';
 import styles from './review_status_order_bottom.module.css';
 
@@ -29,6 +30,7 @@ export function ReviewStatusOrderBottom({ provider, bill, order }: ReviewStatusO
           {method?.name ?? (paymentMethodName || upperCaseFirst(paymentMethod))}
         </span>
         {!order.paidAt && <PaymentStatus order={order} />}
+        {prepaid > 0 && <span className={BaseText.description}>{RewardTrans.$paidSoFar}</span>}
         <span className={`${BaseText.largeUpperBold} ${styles.total}`}>{numberToCurrency(total)}</span>
       </div>
       {voucher && (

@@ -12,7 +12,7 @@ import styles from './order_unpaid_page.module.css';
 const folder = 'lib/special/reward/asset/image';
 
 export function OrderCard({ item: order }: RowProps<Order>) {
-  const { id, name, status, createdAt, orderShippingAddress: address, paidAt, totalPrice = 0 } = order;
+  const { id, name, status, createdAt, orderShippingAddress: address, isToPay, totalPrice = 0 } = order;
   const open = () => router.pushNamed('review', { order_id: id });
   return (
     <div className={`${styles.card} ${order.isEnded || !status ? styles.ended : ''}`}>
@@ -29,7 +29,7 @@ export function OrderCard({ item: order }: RowProps<Order>) {
         {address?.fullAddress && <span className={BaseText.smallLowerMedium}>{address.fullAddress}</span>}
         <div className={styles.foot}>
           <span className={`${BaseText.description} ${styles.status}`}>{status}</span>
-          {!paidAt && totalPrice > 0 && (
+          {isToPay && totalPrice > 0 && (
             <SquareButton
               text={BaseTrans.$pay}
               theme={BaseButton.primaryButton({ fontSize: 12, fontWeight: 400 })}
