@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, use, useLayoutEffect, useRef } from 'react';
-import { asset } from '../asset.ts';
+// Without a connection nobody could load it.
+import networkIcon from '../asset/image/ic_netword.png?inline';
 import { host } from '../host.ts';
 import { router } from '../navigator.ts';
 import { useRoute } from '../navigator_view.tsx';
@@ -76,9 +77,7 @@ function BackArrow({ onBack }: Pick<AppBarData, 'onBack'>) {
 
 /** Takes the place of a page's own bar while there is no connection. The way back stays. */
 export function OfflineBar({ backArrow, onBack }: AppBarData) {
-  const sign = (
-    <img className={styles.offline} src={asset('lib/core/asset/image/ic_netword.png')} alt="" width="10" height="10" />
-  );
+  const sign = <img className={styles.offline} src={networkIcon} alt="" width="10" height="10" />;
   return (
     <Bar
       className={styles.wide}

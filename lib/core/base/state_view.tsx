@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+// Without a connection nobody could load it.
+import offlineIcon from '../asset/image/state_offline.svg?inline';
 import { asset } from '../asset.ts';
 import { Connection } from '../device.ts';
 import { host } from '../host.ts';
@@ -27,7 +29,8 @@ export function StateView({ state, text, icon, onTap, label = host.text('try_aga
     search: 'pls_input_address_search',
     offline: 'netword_message',
   } as const;
-  const mask = `url("${asset(icon ?? `lib/core/asset/image/state_${shown}.svg`)}") center / contain no-repeat`;
+  const picture = shown === 'offline' ? offlineIcon : asset(icon ?? `lib/core/asset/image/state_${shown}.svg`);
+  const mask = `url("${picture}") center / contain no-repeat`;
   return (
     <div className={styles.state} role={state === 'failed' ? 'alert' : undefined}>
       <span className={styles.picture} aria-hidden>
