@@ -1,7 +1,6 @@
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { loginAuthentic } from '../../base/mix/account_gates.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import type { ProductPayload } from '../../base/model/product_payload.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { ProductCarts } from '../product_carts.ts';
@@ -33,6 +32,11 @@ export class ProductProvider extends BaseProvider<{ payload: ProductPayload }> {
     const { payload } = this.view.props;
     if (this.isHotelService) return this.view.route?.close();
     ProductCarts.change({ brandId: payload.reward_brand_id });
-    return ProfileMix.isGuest ? loginAuthentic(this.view) : void router.pushNamed('product_order');
+    const terms = ProductCarts.termsNotifier.value;
+    return loginAuthentic(this.view, () => {
+      // The shop has closed behind who had to sign in first.
+      ProductCarts.change(terms);
+      void router.pushNamed('product_order');
+    });
   };
 }
