@@ -51,7 +51,7 @@ class Cart extends OrderTerms {
     super();
     preferences.watch(key, () => this.#read());
     this.#read();
-    Connection.notifier.listen(() => Connection.connected && this.#loadMissing());
+    Connection.notifier.listen(() => Connection.connected && this.restoreMissing());
   }
 
   get lines() {
@@ -96,7 +96,7 @@ class Cart extends OrderTerms {
     this.#write([...this.#entries, line]);
   }
 
-  /** Puts a line in the place of another. Is it now the same thing as a third, both become one. */
+  /** Puts a line in the place of another. When it is now the same thing as a third, both become one. */
   replace(old: ProductCart, line: ProductCart, view?: BaseView) {
     const held = this.find(old);
     if (!held) return this.add(line, view);
@@ -137,7 +137,8 @@ class Cart extends OrderTerms {
     this.#write(this.#entries.map(renewed));
   }
 
-  #loadMissing() {
+  /** Asks again for the products that didn't come. */
+  restoreMissing() {
     if (this.#isOpen) void this.#load(this.#entries.filter((entry) => entry instanceof SavedLine));
   }
 
@@ -173,7 +174,7 @@ class Cart extends OrderTerms {
       return known.get(kept as string) ?? (product ? saved.of(product) : saved);
     });
     this.#show(entries);
-    this.#loadMissing();
+    this.restoreMissing();
   }
 
   #show(entries: readonly Entry[]) {

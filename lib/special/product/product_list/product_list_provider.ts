@@ -49,6 +49,12 @@ export class ProductListProvider extends LoadMoreProvider<ProductRow, ProductLis
     return rowsOf(body.data);
   }
 
+  /** Who pulls for news may be missing something in the cart as well. */
+  override onRefreshByAPI() {
+    ProductCarts.restoreMissing();
+    return super.onRefreshByAPI();
+  }
+
   async showAddToCart(product: Product) {
     await this.once(() => ProductAddCartView.showDialogFromList(this.view, new ProductCart(product)));
   }

@@ -70,6 +70,10 @@ export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload
     void this.#openProduct(asks ? this.#askDelivery() : undefined);
   }
 
+  override didPopNext() {
+    ProductCarts.restoreMissing();
+  }
+
   override dispose() {
     super.dispose();
     this.#leave();
