@@ -22,6 +22,10 @@ preferences.watch(storageKey, () => {});
  * only wasn't noted.
  */
 export const WalletJournal = {
+  get orderIds() {
+    return Object.keys(read()).map(Number);
+  },
+
   find(orderId: number): WalletPayment | undefined {
     const { amount, at, transactionId } = mapOf(read()[orderId]);
     if (doubleOf(amount) <= 0) return undefined;

@@ -132,12 +132,12 @@ test('the app is closed while the wallet pays: the payment is found, not repeate
   await expect.poll(charges).toBe(1);
 
   await openApp();
-  await arrive('dash_board');
+  await expect.poll(() => count('POST api/v1/orders/10488/prepaid')).toBe(1);
   await openPayment(/VNPay/);
   await pay();
   await read('Đơn hàng này đã được thanh toán');
   expect(await payment).toBe('OK');
-  expect(await world.calls('POST api/v1/orders/10488/prepaid')).toHaveLength(1);
+  expect([await count('POST api/v1/orders/10488/prepaid'), await charges()]).toEqual([1, 1]);
 });
 
 /** What the customer does on another phone. */
