@@ -35,7 +35,7 @@ export function ProductAddCartVariantColor({ provider, canEditQuantity }: Varian
           ))}
           {toppingsOf(provider).length > 0 && <Toppings provider={provider} />}
           {product.bodyHtml && (
-            <section>
+            <section className={styles.about}>
               <h3 className={BaseText.normalMedium}>{ProductTrans.$description}</h3>
               <HtmlView data={product.bodyHtml} />
             </section>
