@@ -64,6 +64,13 @@ export abstract class BaseHomeProvider extends BaseProvider {
     void import('../../mix/home_dialog_mix.ts').then(({ initHomeDialog }) => initHomeDialog(this.view));
   }
 
+  /** Orders have gone their way while the phone lay in a pocket. */
+  override resume() {
+    super.resume();
+    void this.#loadBagdes();
+    void this.#loadOrderUnpaid();
+  }
+
   /** `recent`: what sign-in or the dashboard has just asked for isn't asked again. */
   async onInitPage({ recent = false } = {}) {
     this.#loadIcons();

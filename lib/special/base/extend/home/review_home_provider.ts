@@ -18,6 +18,11 @@ export class RewardHomeViewProvider extends BaseProvider<FirstLookProps> {
     return this.view.props.firstLook.wait(this.getHomeReview());
   }
 
+  override resume() {
+    super.resume();
+    void this.getHomeReview();
+  }
+
   async getHomeReview() {
     if (!ProfileMix.customerId) return;
     const { body } = await BasePKG.of(this.view).getRewardHistories();
