@@ -61,8 +61,7 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
     };
     this.location.steer((map) => map.move({ zoom: countryZoom }, false));
     if (!this.view.props.rewardBrandId) this.#show(this.#held.value);
-    void this.search();
-    void this.#askPermission();
+    void this.#begin();
   }
 
   override dispose() {
@@ -175,10 +174,15 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
     void this.onPostedPermission();
   }
 
-  async #askPermission() {
-    await this.location.permission.refresh();
-    if (this.mounted && !this.location.allowLocation)
-      await this.location.permission.request({ allowOpenSettings: false });
+  /** Held stores stay for a moment when the nearest ones may come at once: the cards then change no more than they must. */
+  async #begin() {
+    const { permission, myLocation } = this.location;
+    const isHeld = this.#found.length > 0;
+    if (!isHeld) void this.search();
+    await permission.refresh();
+    if (isHeld && permission.isGranted) await new Promise((resolve) => setTimeout(resolve, 1000));
+    if (isHeld && this.mounted && !myLocation.value) void this.search();
+    if (this.mounted && !permission.isGranted) await permission.request({ allowOpenSettings: false });
   }
 
   #startOver(address: string) {
