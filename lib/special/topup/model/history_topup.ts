@@ -16,6 +16,8 @@ export class DataHistoryTopUp extends model({
   type: int('type'),
   /** The order that was paid or given back; 0 for none. */
   appOrderId: int('app_order_id'),
+  /** 4: done, 5: cancelled. */
+  orderStatus: int('orderStatus'),
 }) {
   get transactionType() {
     return types.get(this.type);
@@ -25,9 +27,9 @@ export class DataHistoryTopUp extends model({
 class Movements extends model({ datas: many('datas', () => DataHistoryTopUp) }) {}
 
 export class HistoryTopUp extends model({ data: one('data', () => Movements) }) {
-  /** What the wallet has paid of an order, refunds taken off, and each payment of it. */
+  /** What the wallet has paid of an order that stands, refunds taken off, and each payment of it. */
   ofOrder(orderId: number) {
-    const moves = this.data.datas.filter(({ appOrderId }) => appOrderId === orderId);
+    const moves = this.data.datas.filter(({ appOrderId, orderStatus }) => appOrderId === orderId && orderStatus !== 5);
     const of = (type: TopUpTransactionType) => moves.filter(({ transactionType }) => transactionType === type);
     const sum = (type: TopUpTransactionType) => of(type).reduce((total, { amount }) => total + amount, 0);
     return { spent: sum('UseTopup') - sum('RefundTopupUsed'), payments: of('UseTopup') };
