@@ -8,6 +8,7 @@ import type { LatLng } from '#platform/position.ts';
 import { HeldNotifier } from '../../base/extend/held_notifier.ts';
 import { LocationTrans } from '../location_trans.ts';
 import { LocationMix, placeOf } from '../mix/location_mix.ts';
+import { rangeBetween } from '../mix/range_between.ts';
 import { Location } from '../model/locations.ts';
 
 export interface LocationPageProps {
@@ -24,16 +25,16 @@ const heldStores = 30;
 /** A map from further away says little about where one store lies. */
 const streetZoom = 15;
 
-const degreesBetween = (a: LatLng, b: LatLng) => Math.hypot(a.latitude - b.latitude, a.longitude - b.longitude);
+const kilometres = (from: LatLng, store: Location) => rangeBetween(from, store) ?? Number.POSITIVE_INFINITY;
 
-function nearestStore(stores: readonly Location[], to: LatLng) {
-  const away = (store: Location) => degreesBetween(placeOf(store) ?? { latitude: Infinity, longitude: 0 }, to);
-  return stores.reduce<Location | undefined>((best, one) => (best && away(best) <= away(one) ? best : one), undefined);
-}
+const nearestFirst = (from: LatLng, stores: readonly Location[]) =>
+  stores.toSorted((a, b) => kilometres(from, a) - kilometres(from, b) || 0);
 
 /** The nearest store, and two more unless the streets around the customer would grow too small to read. */
-const nearestTo = (me: LatLng, places: readonly LatLng[]) =>
-  places.slice(0, 3).filter((place, index) => index === 0 || degreesBetween(me, place) < 0.02);
+const storesAround = (me: LatLng, stores: readonly Location[]) =>
+  nearestFirst(me, stores)
+    .slice(0, 3)
+    .filter((store, index) => index === 0 || kilometres(me, store) < 2);
 
 export class LocationProvider extends BaseProvider<LocationPageProps> {
   readonly location = new LocationMix(this);
@@ -152,7 +153,7 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
       return place && this.location.map?.sees(place);
     });
     if (seen.length === 0 || seen.some(({ id }) => id === this.location.selected.value)) return;
-    this.#select(nearestStore(seen, target));
+    this.#select(nearestFirst(target, seen)[0]);
   }
 
   /** Leads map and cards to the customer, who may have come far since the stores were loaded. */
@@ -163,7 +164,7 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
     const me = await location.moveCurrentLocation();
     if (!this.mounted) return;
     if (!me) return this.showSnack(LocationTrans.$noPosition);
-    this.#select(nearestStore(location.locations.value, me));
+    this.#select(nearestFirst(me, location.locations.value)[0]);
     await this.search();
   }
 
@@ -215,10 +216,10 @@ export class LocationProvider extends BaseProvider<LocationPageProps> {
 
   /** The customer with the nearest stores; all stores while nobody knows where the customer is. */
   #lookAt(stores: readonly Location[]) {
-    const places = stores.flatMap((store) => placeOf(store) ?? []);
     const me = this.location.myLocation.value?.position;
     const isNearMe = me && !this.addressNotifier.value && !this.areaNotifier.value;
-    const shown = isNearMe ? [me, ...nearestTo(me, places)] : places;
+    const places = (isNearMe ? storesAround(me, stores) : stores).flatMap((store) => placeOf(store) ?? []);
+    const shown = isNearMe ? [me, ...places] : places;
     this.location.steer((map) => (shown.length > 0 ? map.showAll(shown) : undefined));
   }
 }

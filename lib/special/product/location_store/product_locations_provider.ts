@@ -5,11 +5,11 @@ import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { LocationPKG } from '../../location/location_package.ts';
 import { LocationTrans } from '../../location/location_trans.ts';
 import { PositionMix } from '../../location/mix/position_mix.ts';
+import { rangeBetween } from '../../location/mix/range_between.ts';
 import type { Location } from '../../location/model/locations.ts';
 import { DeliveryType } from '../model/delivery_type.ts';
 import { ProductCarts } from '../product_carts.ts';
 import { ProductTrans } from '../product_trans.ts';
-import { rangeBetween } from './range_between.ts';
 
 /** The brand's stores, nearest first, for picking an order up. */
 export class ProductLocationsProvider extends SearchProvider<Location> {

@@ -1,5 +1,5 @@
 import type { LatLng } from '#platform/position.ts';
-import type { Location } from '../../location/model/locations.ts';
+import type { Location } from '../model/locations.ts';
 
 const earthRadius = 6378.137;
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
