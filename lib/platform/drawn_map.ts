@@ -79,7 +79,7 @@ export class DrawnMap implements MapController {
   showAll(places: readonly LatLng[]) {
     if (places.length === 0) return;
     const options: FitBoundsOptions = {
-      paddingTopLeft: [40, 70],
+      paddingTopLeft: [40, 100],
       paddingBottomRight: [40, 24 + this.#options.covered],
       maxZoom: Math.round(usualZoom),
       animate: !prefersReducedMotion(),
