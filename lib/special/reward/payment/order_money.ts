@@ -1,4 +1,5 @@
 import type { BaseView } from '#core/base/view.ts';
+import { within } from '#core/within.ts';
 import type { Order } from '../../base/model/order.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import type { HistoryTopUp } from '../../topup/model/history_topup.ts';
@@ -6,8 +7,11 @@ import { TopupPKG } from '../../topup/topup_package.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { WalletJournal, type WalletPayment } from './wallet_journal.ts';
 
-/** So long the wallet may still be at a payment that its list doesn't show, in milliseconds. */
-const longestPayment = 30_000;
+/** So long the wallet may still be at a payment that its list doesn't show: longer than the app waits for an answer. */
+const longestPayment = 90_000;
+
+/** A silent wallet holds up no other way to pay for longer. */
+const longestLook = 5000;
 
 export interface OrderMoney {
   /** Undefined when the server doesn't tell. */
@@ -18,9 +22,10 @@ export interface OrderMoney {
 
 /** How an order stands with its money right now, whichever phone or window has paid for it. */
 export async function readOrderMoney(view: BaseView, orderId: number): Promise<OrderMoney> {
+  const hasWallet = BaseScope.enableTopUp || WalletJournal.find(orderId) !== undefined;
   const [{ body }, wallet] = await Promise.all([
     RewardPKG.of(view).getOrderPayment(orderId),
-    BaseScope.enableTopUp || WalletJournal.find(orderId) ? TopupPKG.of(view).getTransactions() : undefined,
+    hasWallet ? within(longestLook, TopupPKG.of(view).getTransactions()) : undefined,
   ]);
   const order = body?.id ? body : undefined;
   const unnoted = findUnnoted(orderId, order, wallet?.body);
