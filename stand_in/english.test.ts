@@ -87,3 +87,10 @@ test('refusals and thanks are said in English as well', () => {
   const sentences = said.map((text) => text.replaceAll(/\$\{[^}]+\}/g, '7')).filter((text) => / .* /.test(text));
   expect(sentences.filter((text) => isVietnamese(text) && isVietnamese(inEnglish(text)))).toEqual([]);
 });
+
+test('a sentence has one translation', () => {
+  const folder = `${import.meta.dirname}/english`;
+  const tables = readdirSync(folder).map((file) => JSON.parse(readFileSync(`${folder}/${file}`, 'utf8')));
+  const sentences = tables.flatMap((table) => Object.keys(table));
+  expect(sentences.filter((text, place) => sentences.indexOf(text) !== place)).toEqual([]);
+});

@@ -1,7 +1,7 @@
 import type { MiddlewareHandler } from 'hono';
 import { accounts } from './accounts.ts';
 import { later, now } from './content/day.ts';
-import { type Order, statuses } from './content/orders.ts';
+import { type Order, statusText } from './content/orders.ts';
 import { takePayment } from './gateways.ts';
 import { count, purchases } from './purchases.ts';
 import type { Env, World } from './world.ts';
@@ -27,7 +27,7 @@ function moveOn(world: World, order: Order) {
   if (at > now()) return;
   const place = Object.values(steps).indexOf(step) + 1;
   order.status_timeline[place]!.date = at;
-  Object.assign(order, { status_id: next, status: statuses[next], [date]: at });
+  Object.assign(order, { status_id: next, status: statusText(next, order.order_shipping_type !== null), [date]: at });
   order.est_delivery_time = next === 'shipping' && order.order_shipping_address ? '15 - 25 phút' : '';
   if (!order.paid_at && (next === 'completed' || order.payment_method === 'transfer'))
     takePayment(order, order.total_price - order.prepaid);

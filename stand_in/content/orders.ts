@@ -66,13 +66,19 @@ export interface OrderAddress {
   postal_code: string;
 }
 
-export const statuses = {
+const statuses = {
   wait_for_confirm: 'Chờ xác nhận',
-  wait_for_process: 'Chờ xử lý',
-  shipping: 'Vận chuyển',
+  wait_for_process: 'Đang chuẩn bị',
+  shipping: 'Đang giao hàng',
   completed: 'Đã hoàn thành',
   cancelled: 'Đã huỷ',
 } as const;
+
+const readyAtStore = 'Sẵn sàng tại cửa hàng';
+
+/** What is picked up doesn't travel. */
+export const statusText = (status: keyof typeof statuses, isPickUp: boolean) =>
+  isPickUp && status === 'shipping' ? readyAtStore : statuses[status];
 
 const paymentStatuses = {
   wait_for_pay: 'Chờ thanh toán',
@@ -249,7 +255,7 @@ export function order(purchase: Purchase): Order {
     payment_method: payment,
     payment_method_name: paymentMethods[payment],
     status_id: status,
-    status: statuses[status],
+    status: statusText(status, pickUpAt !== undefined),
     payment_status_id,
     payment_status: paymentStatuses[payment_status_id],
     paid_at,
@@ -276,7 +282,7 @@ export function order(purchase: Purchase): Order {
     status_timeline: [
       { title: 'Đã đặt hàng', date: placed },
       { title: 'Đã xác nhận', date: confirmed_at },
-      { title: pickUpAt ? 'Sẵn sàng tại cửa hàng' : 'Đang giao hàng', date: processed_at },
+      { title: pickUpAt ? readyAtStore : statuses.shipping, date: processed_at },
       { title: 'Hoàn thành', date: closed_at },
     ],
     voucher_name,

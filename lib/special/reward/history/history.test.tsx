@@ -62,7 +62,7 @@ test('invited friends come first where the invitation page leads here', async ()
 
 test('orders stand under their state, lead on, and come anew in every tab', async () => {
   const opened = await open('order_history');
-  await expect.element(row('#NV10482', 'Vận chuyển')).toBeVisible();
+  await expect.element(row('#NV10482', 'Đang giao hàng')).toBeVisible();
   await page.getByRole('tab', { name: 'Chờ thanh toán' }).click();
   await button('Thanh toán').first().click();
   await arrive('review');

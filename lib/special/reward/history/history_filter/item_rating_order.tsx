@@ -1,6 +1,7 @@
 import { use } from 'react';
 import type { RowProps } from '#core/base/load_more_view.tsx';
 import type { Order } from '../../../base/model/order.ts';
+import { BaseTrans } from '../../../base/package/base_trans.ts';
 import { numberToCurrency } from '../../../base/util/utils.ts';
 import { RewardTrans } from '../../reward_trans.ts';
 import { EntryCard, Points } from '../entry_card.tsx';
@@ -22,7 +23,7 @@ export function ItemRatingOrder({ item: order }: RowProps<Order>) {
       date={createdAt}
       amount={totalPrice === undefined ? undefined : numberToCurrency(totalPrice, ' ₫')}
       icon="lib/special/reward/asset/image/ic_order_history.svg"
-      title={`${RewardTrans.$orderBuy}: #${name}`}
+      title={`${BaseTrans.$orderBuy}: #${name}`}
       address={addressOf(order)}
       status={status}
       isEnded={order.isEnded}
