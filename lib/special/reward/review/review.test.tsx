@@ -13,7 +13,7 @@ const popups = 'GET integration/loyalty-app/distributed/home-popups';
 const dialog = page.getByRole('dialog');
 const text = (shown: string | RegExp) => page.getByText(shown, { exact: true });
 const step = page.getByRole('listitem').filter({ hasText: 'Đã xác nhận' });
-const [pay, cancel] = [button('Thanh Toán Lại'), button('Hủy Đơn Hàng')];
+const [pay, cancel] = [button('Thanh Toán Ngay'), button('Hủy Đơn Hàng')];
 
 beforeEach(async () => {
   await world.misbehave(popups, { body: {} });

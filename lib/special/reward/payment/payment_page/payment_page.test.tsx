@@ -187,7 +187,7 @@ test('an order isn’t cancelled while the wallet’s money for it is still to b
   await button('Hủy Đơn Hàng').click();
   await dialog.getByRole('button', { name: 'Có' }).click();
   await read('Đơn hàng này đã được thanh toán');
-  await expect.element(button('Thanh Toán Lại')).not.toBeInTheDocument();
+  await expect.element(button('Thanh Toán Ngay')).not.toBeInTheDocument();
   expect([await count('GET api/v1/orders/10488/cancel'), await charges()]).toEqual([0, 1]);
 });
 
