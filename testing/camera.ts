@@ -3,7 +3,7 @@ import { onTestFinished } from 'vitest';
 const { mediaDevices } = navigator;
 
 /** Lets the test's phone have this camera, until the test ends. */
-export function cameraAnswers(open: () => Promise<MediaStream>) {
+export function cameraAnswers(open: MediaDevices['getUserMedia']) {
   const real = mediaDevices.getUserMedia;
   mediaDevices.getUserMedia = open;
   onTestFinished(() => {
@@ -12,6 +12,26 @@ export function cameraAnswers(open: () => Promise<MediaStream>) {
 }
 
 export const noCamera = (name: string) => cameraAnswers(() => Promise.reject(new DOMException('', name)));
+
+/** A phone held upright sees bars across the scanner's frame, as sharply as the app wishes. */
+export async function showBars(text: string) {
+  const { default: JsBarcode } = await import('jsbarcode');
+  const bars = document.createElement('canvas');
+  JsBarcode(bars, text, { format: 'CODE128', displayValue: false, width: 4 });
+  cameraAnswers(async ({ video } = {}) => {
+    const { width: long, height: short } = video as Record<'width' | 'height', { ideal: number }>;
+    const canvas = Object.assign(document.createElement('canvas'), { width: short.ideal, height: long.ideal });
+    const paper = canvas.getContext('2d')!;
+    const frame = short.ideal * 0.6;
+    const film = setInterval(() => {
+      paper.fillStyle = '#fff';
+      paper.fillRect(0, 0, canvas.width, canvas.height);
+      paper.drawImage(bars, (canvas.width - frame) / 2, canvas.height / 2 - 40, frame, 80);
+    }, 50);
+    onTestFinished(() => clearInterval(film));
+    return canvas.captureStream(20);
+  });
+}
 
 /** Holds a code in front of the camera. What it gives counts how often the camera is open. */
 export async function showToCamera(text: string) {

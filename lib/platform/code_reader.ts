@@ -8,8 +8,8 @@ export interface ScannedCode {
 /** Square codes, bars, or whatever there is. */
 export type CodeKind = 'matrix_codes' | 'linear_codes' | 'any';
 
-/** Codes are found as well in a small picture, and several times faster. */
-const shortSide = 480;
+/** Long bar codes need as many pixels; more only take longer. */
+const sharpness = 720;
 
 /** Reads codes from a live picture. The work is done beside the page, which stays smooth. */
 export class CodeReader {
@@ -38,13 +38,15 @@ export class CodeReader {
     this.#worker.terminate();
   }
 
+  /** The square in the middle, where customers hold a code. */
   #frameOf(video: HTMLVideoElement) {
     const { videoWidth, videoHeight } = video;
-    const scale = Math.min(1, shortSide / Math.min(videoWidth, videoHeight));
-    const [width, height] = [Math.round(videoWidth * scale), Math.round(videoHeight * scale)];
-    if (this.#canvas.width !== width) Object.assign(this.#canvas, { width, height });
+    const side = Math.min(videoWidth, videoHeight);
+    const [left, top] = [(videoWidth - side) / 2, (videoHeight - side) / 2];
+    const size = Math.min(side, sharpness);
+    if (this.#canvas.width !== size) Object.assign(this.#canvas, { width: size, height: size });
     const paper = this.#canvas.getContext('2d', { willReadFrequently: true })!;
-    paper.drawImage(video, 0, 0, width, height);
-    return paper.getImageData(0, 0, width, height);
+    paper.drawImage(video, left, top, side, side, 0, 0, size, size);
+    return paper.getImageData(0, 0, size, size);
   }
 }

@@ -26,7 +26,7 @@ export class QrFlutterProvider extends LiveCameraProvider<ScannerWishes, 'unread
   }
 
   protected override openCamera() {
-    return camera.open({ width: 640, height: 480 });
+    return camera.open({ width: 1280, height: 720 });
   }
 
   protected override async onCameraOpened(live: LiveCamera) {
