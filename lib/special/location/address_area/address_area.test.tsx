@@ -26,7 +26,7 @@ test('an address is chosen area by area and goes to whoever asked for it', async
   await button('Phường/Xã').click();
   await arrive('address_selection');
   await tab('Phường/Xã').click();
-  await page.getByRole('searchbox', { name: 'Tìm tỉnh/thành phố...' }).fill('da nang');
+  await page.getByRole('searchbox', { name: 'Tìm tỉnh/thành phố...' }).fill('da nang ');
   await button('Đà Nẵng').click();
   await button('Quận Hải Châu').click();
   await button('Phường Hải Châu 1').click();

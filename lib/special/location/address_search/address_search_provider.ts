@@ -18,9 +18,8 @@ export class AddressSearchProvider extends SearchProvider<Place, AddressSearchPr
   }
 
   override async onSearchByAPI({ key }: SearchPayload) {
-    const text = key.trim();
-    if (!text) return [];
-    const { body } = await LocationPKG.of(this.view).getPlaces(text);
+    if (!key) return [];
+    const { body } = await LocationPKG.of(this.view).getPlaces(key);
     return body?.results;
   }
 }

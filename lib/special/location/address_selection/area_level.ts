@@ -39,10 +39,10 @@ export class AreaLevel {
     else this.areasNotifier.value = 'failed';
   }
 
-  /** Accents and capitals don't matter: "ha noi" finds Hà Nội. */
+  /** Accents and capitals don't matter, nor the blank that keyboards add: "ha noi " finds Hà Nội. */
   filter = () => {
     const areas = this.#known.get(this.#parent ?? 0);
-    const words = plain(this.searchNotifier.value);
+    const words = plain(this.searchNotifier.value.trim());
     if (areas) this.areasNotifier.value = areas.filter(({ name }) => plain(name).includes(words));
   };
 
