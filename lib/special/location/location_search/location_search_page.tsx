@@ -5,6 +5,7 @@ import { type FoundRowProps, SearchPage } from '#core/base/search_page.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { RadioButton } from '../../base/view/radio_button.tsx';
+import { reveal } from '../../base/view/reveal.ts';
 import { SearchBoxView } from '../../base/view/search_box_view.tsx';
 import { BottomButtonView } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
@@ -79,16 +80,6 @@ function AreaField({ hint, of, onTap }: AreaFieldProps) {
       <TintedIcon asset="lib/special/location/asset/image/arrow_drop.png" color="var(--primary)" />
     </button>
   );
-}
-
-/** Scrolls the list until the row shows. `scrollIntoView` would also move a page that is still sliding in. */
-function reveal(row: HTMLElement) {
-  let list = row.parentElement;
-  while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement;
-  if (!list) return;
-  const [inside, outside] = [row.getBoundingClientRect(), list.getBoundingClientRect()];
-  if (inside.top < outside.top) list.scrollTop += inside.top - outside.top;
-  else if (inside.bottom > outside.bottom) list.scrollTop += inside.bottom - outside.bottom;
 }
 
 function StoreRow({ item: store }: FoundRowProps<Location>) {

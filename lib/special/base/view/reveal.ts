@@ -1,0 +1,13 @@
+import { prefersReducedMotion } from '#platform/motion.ts';
+
+/** Scrolls the list until the row shows. `scrollIntoView` would also move a page that is still sliding. */
+export function reveal(row: HTMLElement, { smooth = false } = {}) {
+  let list = row.parentElement;
+  while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement;
+  if (!list) return;
+  const [inside, outside] = [row.getBoundingClientRect(), list.getBoundingClientRect()];
+  const above = inside.top - outside.top;
+  const below = inside.bottom - outside.bottom;
+  const top = above < 0 ? above : Math.max(0, Math.min(above, below));
+  list.scrollBy({ top, behavior: smooth && !prefersReducedMotion() ? 'smooth' : 'instant' });
+}
