@@ -73,7 +73,7 @@ function OrderSections({ provider, entry }: { provider: ReviewProvider; entry: H
       {location && <ReviewLocationView location={location} />}
       {bill && <ReviewOrderView entry={entry} />}
       {order && <ReviewCustomerInfoView order={order} />}
-      {order?.orderShippingType && <ReviewShippingTypeView location={order.orderShippingType.location} />}
+      {order?.orderShippingType && <ReviewShippingTypeView pickUp={order.orderShippingType} />}
       {bill && <ReviewInvoiceView entry={entry} />}
       {(bill || order) && <ContactButton />}
       {bill && order?.status && <ReviewStatusOrderBottom provider={provider} bill={bill} order={order} />}

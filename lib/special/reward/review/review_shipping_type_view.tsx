@@ -1,12 +1,14 @@
-import type { Location } from '../../base/model/location.ts';
+import type { OrderShippingType } from '../../base/model/order.ts';
+import { stringDateToStringDate } from '../../base/util/utils.ts';
 import { FormView } from '../../base/view/form_view.tsx';
 import { RewardScope } from '../reward_scope.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { LabelRows } from './label_rows.tsx';
 
-/** Where the customer fetches the order. Brands have their own word for their stores. */
-export function ReviewShippingTypeView({ location }: { location: Location | undefined }) {
+/** Where and when the customer fetches the order. Brands have their own word for their stores. */
+export function ReviewShippingTypeView({ pickUp: { location, pickUpAt } }: { pickUp: OrderShippingType }) {
   const store = RewardScope.locationTitle.toLowerCase();
+  const time = stringDateToStringDate(pickUpAt, { to: 'HH:mm, dd/MM/yyyy' });
   return (
     <FormView title={RewardTrans.$receivingMethod} margin="0">
       <LabelRows
@@ -14,6 +16,7 @@ export function ReviewShippingTypeView({ location }: { location: Location | unde
           [RewardTrans.$formTransportation, `${RewardTrans.$receiveAt} ${store}`],
           [`${RewardTrans.$name} ${store}`, location?.name ?? ''],
           [RewardTrans.$address, location?.fullAddress ?? ''],
+          ...(time ? ([[RewardTrans.$time, time]] as const) : []),
         ]}
       />
     </FormView>
