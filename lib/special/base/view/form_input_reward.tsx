@@ -37,7 +37,7 @@ export function FormInputReward({ view, codeController, screenNavigate, verifyCo
         <SquareButton
           text={BaseTrans.$apply}
           theme={BaseButton.primaryButton({ fontSize: 13 })}
-          padding="9px 0"
+          padding="9px 12px"
           margin="0"
           onTap={apply}
         />
