@@ -1,8 +1,7 @@
 import { BaseProvider } from '#core/base/provider.ts';
-import { router } from '#core/navigator.ts';
-import { loginAuthentic } from '../../base/mix/account_gates.ts';
 import type { ProductPayload } from '../../base/model/product_payload.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
+import { openOrder } from '../open_order.ts';
 import { ProductCarts } from '../product_carts.ts';
 
 /** The shop around its goods: what is in the cart, and the way to the order. */
@@ -32,11 +31,6 @@ export class ProductProvider extends BaseProvider<{ payload: ProductPayload }> {
     const { payload } = this.view.props;
     if (this.isHotelService) return this.view.route?.close();
     ProductCarts.change({ brandId: payload.reward_brand_id });
-    const terms = ProductCarts.termsNotifier.value;
-    return loginAuthentic(this.view, () => {
-      // The shop has closed behind who had to sign in first.
-      ProductCarts.change(terms);
-      void router.pushNamed('product_order');
-    });
+    return openOrder(this.view);
   };
 }

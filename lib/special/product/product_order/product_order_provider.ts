@@ -5,13 +5,13 @@ import { Connection } from '#core/device.ts';
 import type { Answer } from '#core/http.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { loginAuthentic } from '../../base/mix/account_gates.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { OrderPriceCalculator } from '../../reward/model/order_price_calculator.ts';
 import { keyOf, PaymentItem } from '../../reward/payment/payment_item.ts';
 import type { ProductCart } from '../model/product_cart.ts';
+import { openOrder } from '../open_order.ts';
 import { ProductAddCartView } from '../product_add_cart/product_add_cart_view.tsx';
 import { ProductCarts } from '../product_carts.ts';
 import { ProductPKG } from '../product_package.ts';
@@ -134,8 +134,7 @@ export class ProductOrderProvider extends BaseProvider {
 
   /** A guest signs in first and comes back here. */
   #asCustomer(action: () => Promise<void>) {
-    if (!ProfileMix.isGuest) return this.once(action);
-    return loginAuthentic(this.view, () => router.pushNamed('product_order'));
+    return ProfileMix.isGuest ? openOrder(this.view) : this.once(action);
   }
 
   /** What the shop refuses to price has changed there, and the cart's lines have to show it. */
