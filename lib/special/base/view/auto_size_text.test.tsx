@@ -20,5 +20,5 @@ test.each([
       <AutoSizeText {...limits}>{text}</AutoSizeText>
     </div>,
   );
-  expect(getComputedStyle(getByText(text).element()).fontSize).toBe(size);
+  await expect.poll(() => getComputedStyle(getByText(text).element()).fontSize).toBe(size);
 });

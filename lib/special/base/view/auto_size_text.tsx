@@ -25,9 +25,8 @@ export function AutoSizeText({
   useLayoutEffect(() => {
     const text = element.current!;
     const box = text.parentElement!;
-    const resize = () => fitText(text, box, { minFontSize, maxFontSize, maxLines });
-    resize();
-    const resized = new ResizeObserver(resize);
+    // Calls back for the first time before anything is drawn.
+    const resized = new ResizeObserver(() => fitText(text, box, { minFontSize, maxFontSize, maxLines }));
     resized.observe(box);
     return () => resized.disconnect();
   }, [children, className, style, minFontSize, maxFontSize, maxLines]);
