@@ -4,6 +4,7 @@ import type { BaseView } from '#core/base/view.ts';
 import type { Answer } from '#core/http.ts';
 import { wait } from '#core/within.ts';
 import { preferences } from '#platform/preferences.ts';
+import { aloneAmongWindows } from '#platform/windows.ts';
 import type { Order } from '../../base/model/order.ts';
 import type { ProductCart } from '../model/product_cart.ts';
 import { ProductCarts } from '../product_carts.ts';
@@ -31,8 +32,11 @@ class Sent extends model({
 /** The order, if the customer has it; "unknown" when the server doesn't say. */
 export type Found = Order | 'none' | 'unknown';
 
-/** What came of sending: the order, the answer that refuses it, or nothing when nobody can tell yet. */
-export type Placed = { order: Order } | { refusal: Answer<unknown> } | undefined;
+/**
+ * What came of sending: the order, the answer that refuses it, or nothing when nobody can tell yet. `earlier` is an order of
+ * the same goods that another window has placed since the last look: nothing was sent.
+ */
+export type Placed = { order: Order } | { earlier: Order } | { refusal: Answer<unknown> } | undefined;
 
 const isRefusal = ({ status }: Answer<unknown>) => status >= 400 && status < 500 && status !== 408;
 
@@ -82,11 +86,19 @@ export class OrderPlacing {
     return body ? (body.data.find((order) => isSame(order, sent)) ?? 'none') : 'unknown';
   }
 
-  async send(form: OrderForm, lines: readonly ProductCart[]): Promise<Placed> {
+  /** Windows of one browser show the same cart, so they send one after the other. */
+  send(form: OrderForm, lines: readonly ProductCart[]) {
+    return aloneAmongWindows('order', () => this.#send(form, lines));
+  }
+
+  async #send(form: OrderForm, lines: readonly ProductCart[]): Promise<Placed> {
     const sent = Object.assign(new Sent(), { at: Date.now(), newest: this.#newest });
     sent.lines = lines.map(({ identity, variantId, count }) =>
       Object.assign(new SentLine(), { identity, variantId, count }),
     );
+    const { body } = await ProductPKG.of(this.#view).getNewestOrders();
+    const earlier = body?.data.find((order) => isSame(order, sent));
+    if (earlier) return { earlier };
     await preferences.set(storageKey, JSON.stringify(sent));
     const answer = await ProductPKG.of(this.#view).order(form);
     const order = answer.body?.data;

@@ -6,6 +6,7 @@ import { signIn } from '../../../../testing/app.tsx';
 import { faults } from '../../../../testing/faults.ts';
 import { arrive, button, pause, settled, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseDefaults } from '../../base/package/base_defaults.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { locationPages } from '../../location/location_pages.ts';
@@ -15,6 +16,7 @@ import { topupPages } from '../../topup/topup_pages.ts';
 import { DeliveryType } from '../model/delivery_type.ts';
 import { ProductCart } from '../model/product_cart.ts';
 import { ProductCarts } from '../product_carts.ts';
+import type { OrderForm } from '../product_context.ts';
 import { ProductPKG } from '../product_package.ts';
 import { productPages } from '../product_pages.ts';
 
@@ -318,6 +320,25 @@ test('an order whose answer is lost is found, not placed again', async () => {
   await read('Cảm ơn bạn đã đặt hàng!');
   await landsAtOrder();
   expect(await count(orders)).toBe(1);
+});
+
+test('another window orders the same cart while this one asks: one order, and a word', async () => {
+  await openPriced();
+  await purchase();
+  const { body } = await RewardPKG.of().orderPriceCalculator({
+    orderLines: ProductCarts.ordersJson,
+    shippingPrice: 20_000,
+  });
+  const { name, myPhone: phone, address } = ProfileMix.profile;
+  const orderLines = body!.data!.orderLines!.map((line) => line.toJson());
+  const elsewhere = { orderLines, name, phone, address, fullAddress: address, paymentMethod: 'cod' };
+  const placed = await ProductPKG.of().order(elsewhere as unknown as OrderForm);
+  expect(placed.body?.data?.id).toBeDefined();
+  await answer('Có');
+  await expect.element(dialog.filter({ hasText: 'đã nhận đơn hàng này' })).toBeVisible();
+  expect(await count(orders)).toBe(1);
+  await answer('Không');
+  await landsAtOrder();
 });
 
 test('an order that never arrived isn’t thanked for, and the next try places it', async () => {
