@@ -50,13 +50,17 @@ const linesOf = (c: Call) =>
 const stars = (value: unknown) => (/^[1-5]$/.test(String(value)) ? Number(value) : undefined);
 const noStars = { value: 'Bạn chưa chọn số sao' };
 
+/** Nobody pays for a cancelled order any more. */
+const statesOf = ({ status_id, payment_status_id }: Order): string[] =>
+  status_id === 'cancelled' ? [status_id] : [status_id, payment_status_id];
+
 const orderCalls = new Hono<Env>()
   .get('/v1/orders', customerOnly, (c) => {
     const { cancelled, completed, status } = c.req.query();
     const fits = (order: Order) =>
       (!cancelled || (order.status_id === 'cancelled') === (cancelled === 'true')) &&
       (!completed || (order.status_id === 'completed') === (completed === 'true')) &&
-      (!status || order.status_id === status || order.payment_status_id === status);
+      (!status || statesOf(order).includes(status));
     const found = ordersOf(c).filter(fits);
     return c.json({ data: pageOf(c, found), total: found.length });
   })

@@ -49,7 +49,7 @@ function Categories({ provider }: PartProps) {
   const categories = useNotifier(provider.categoriesNotifier);
   if (categories.length === 0) return null;
   const perScreen = RewardScope.categoryLineFlex;
-  const minWidth = perScreen > 0 && perScreen < 9 ? `${100 / perScreen}vw` : undefined;
+  const minWidth = perScreen > 0 && perScreen < 9 ? `calc(var(--screen) / ${perScreen})` : undefined;
   return (
     <section className={styles.categories} aria-label={RewardTrans.$rewardCategory}>
       <h2 className={BaseText.normalMedium}>{RewardTrans.$rewardCategory}</h2>
