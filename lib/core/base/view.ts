@@ -5,6 +5,9 @@ import type { BaseProvider } from './provider.ts';
 /** As `--screen` in base.css. */
 const widest = 600;
 
+/** What a page gets of the window. */
+export const screenSize = () => ({ width: Math.min(innerWidth, widest), height: innerHeight });
+
 /** The few things a controller knows of its screen. It outlives the screen, so ask `mounted` after each wait. */
 export class BaseView<P = unknown> {
   mounted = true;
@@ -20,7 +23,7 @@ export class BaseView<P = unknown> {
   }
 
   get size() {
-    return { width: Math.min(innerWidth, widest), height: innerHeight };
+    return screenSize();
   }
 }
 

@@ -8,6 +8,7 @@ import { LevelInformation } from '../model/level_information.ts';
 import { PointProfile, Profile } from '../model/profile.ts';
 import { ProfileAdmin } from '../model/profile_admin.ts';
 import { BasePKG } from '../package/base_package.ts';
+import { BaseTrans } from '../package/base_trans.ts';
 import { SharedLoad } from '../util/shared_load.ts';
 
 /** What the server knows of a customer, in the four answers that tell it. */
@@ -76,6 +77,7 @@ class Session {
   }
 
   get name() {
+    if (this.isGuest) return BaseTrans.$guest;
     return this.#isStaff ? this.profileAdmin.name : this.profile.name;
   }
 

@@ -1,5 +1,6 @@
 import { type SyntheticEvent, useEffect, useState } from 'react';
 import { asset, assetExists } from '#core/asset.ts';
+import { screenSize } from '#core/base/view.ts';
 import { Config } from '#global/config.ts';
 import styles from './logo_view.module.css';
 
@@ -21,7 +22,7 @@ export function LogoView({ type }: { type: LogoType }) {
 
   const measure = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
     const { naturalWidth, naturalHeight } = currentTarget;
-    setSize(logoSize(type, naturalWidth, naturalHeight, { width: innerWidth, height: innerHeight }));
+    setSize(logoSize(type, naturalWidth, naturalHeight, screenSize()));
   };
 
   if (!path) return null;
