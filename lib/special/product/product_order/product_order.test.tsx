@@ -336,6 +336,7 @@ test('another window orders the same cart while this one asks: one order, and a 
   expect(placed.body?.data?.id).toBeDefined();
   await answer('Có');
   await expect.element(dialog.filter({ hasText: 'đã nhận đơn hàng này' })).toBeVisible();
+  await settled();
   expect(await count(orders)).toBe(1);
   await answer('Không');
   await landsAtOrder();
