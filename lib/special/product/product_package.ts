@@ -4,10 +4,9 @@ import { ProductContext } from './product_context.ts';
 
 export class CouponCodeData extends BusData {}
 export class ProductListData extends BusData {}
-export class ProductLocationData extends BusData {}
 
 /** The shop, its cart and the checkout. */
 export const ProductPKG = {
-  bus: new Bus([CouponCodeData, ProductListData, ProductLocationData]),
+  bus: new Bus([CouponCodeData, ProductListData]),
   of: contextOf(ProductContext),
 };

@@ -1,5 +1,5 @@
 import { any, flag, int, many, maybe, model, one, real, text } from '#core/base/model.ts';
-import { removeDiacritics } from '../util/utils.ts';
+import { plainText } from '../util/utils.ts';
 import { date } from './date.ts';
 import { OrderItemReview, variantText } from './list_product_review.ts';
 import { Location } from './location.ts';
@@ -205,7 +205,7 @@ export class Order extends model({
   imagesAttachments: many('images_attachments', () => ImagesAttachment),
 }) {
   get #state() {
-    return statusIds.get(this.statusId) ?? statusIds.get(removeDiacritics(this.status).toLowerCase());
+    return statusIds.get(this.statusId) ?? statusIds.get(plainText(this.status));
   }
 
   get statusIdEnum(): StatusId {

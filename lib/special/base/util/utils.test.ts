@@ -56,7 +56,3 @@ test('colours come from hex texts, the brand’s own in place of a bad one', () 
   expect(['#1A2B3C', '#12', undefined].map(Utils.hexToColor)).toEqual(['#1A2B3C', 'var(--primary)', 'var(--primary)']);
   expect(['#fff', '##A1B2C3', 'A1B2C3', '#A1B2C3FF'].map(Utils.isHexColor)).toEqual([true, true, false, false]);
 });
-
-test('words get their capitals, Vietnamese ones too', () => {
-  expect(Utils.upperCaseFullFirst('ưu đãi  CỦA bạn')).toBe('Ưu Đãi  Của Bạn');
-});

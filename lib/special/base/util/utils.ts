@@ -2,9 +2,6 @@ import { intOf } from '#core/base/data_mix.ts';
 import { launcher } from '#platform/launcher.ts';
 import { readDate, readIsoDate, writeDate } from './dates.ts';
 
-export { assetExists } from '#core/asset.ts';
-export { upperCaseFirst, upperCaseFullFirst } from '#core/text_case.ts';
-
 const money = new Intl.NumberFormat('vi-VN', { maximumFractionDigits: 0 });
 
 /** 150000 is written 150.000₫ */
@@ -48,6 +45,9 @@ export const initDateTime = () => new Date(new Date().getFullYear() - 18, 0, 1);
 /** For searches and comparisons: "Đà Nẵng" becomes "Da Nang". */
 export const removeDiacritics = (text: string) =>
   text.normalize('NFD').replace(/\p{M}/gu, '').replaceAll('đ', 'd').replaceAll('Đ', 'D');
+
+/** What two texts have in common that somebody typed and somebody listed: "Đà Nẵng " is "da nang". */
+export const plainText = (text: string) => removeDiacritics(text).trim().toLowerCase();
 
 /** A Vietnamese mobile number, with or without the country's code before it. */
 export const validatePhone = (text: string) => /(09|03|07|08|05)+([0-9]{8})\b/.test(text);

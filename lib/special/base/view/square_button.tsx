@@ -110,8 +110,3 @@ export function BounceTap({ onTap, label, isPressed, className = '', children }:
     </button>
   );
 }
-
-/** A box of a fixed size, with content made for it. */
-export function BoxScale({ width, height, children }: { width: number; height: number; children: ReactNode }) {
-  return <div style={{ width, height, flex: 'none', display: 'grid' }}>{children}</div>;
-}

@@ -4,7 +4,7 @@ import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { ProductPayload } from '../../base/model/product_payload.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
-import { removeDiacritics } from '../../base/util/utils.ts';
+import { plainText } from '../../base/util/utils.ts';
 import { LocationTrans } from '../../location/location_trans.ts';
 import { Location } from '../../location/model/locations.ts';
 import { TypeDeliveryDialog } from '../child/type_delivery_dialog.tsx';
@@ -17,13 +17,11 @@ import { CouponCodeData, ProductListData, ProductPKG } from '../product_package.
 import { ProductTrans } from '../product_trans.ts';
 import { Choices } from './choices.ts';
 
-const plain = (name: string) => removeDiacritics(name).trim().toLowerCase();
-
 /** One visit to the shop, for whatever it was opened with. */
 export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload }> {
   readonly productTypes = new Choices<ProductType>('PRODUCT_TYPES', ({ id, name }) => {
     const { filter, product_type_id } = this.#payload;
-    return filter ? plain(name) === plain(filter) : !!id && id === product_type_id;
+    return filter ? plainText(name) === plainText(filter) : !!id && id === product_type_id;
   });
   readonly productCollections = new Choices<ProductCollection>(
     'PRODUCT_COLLECTIONS',

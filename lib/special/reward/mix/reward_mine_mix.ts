@@ -1,9 +1,9 @@
 import type { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { upperCaseFullFirst } from '#core/text_case.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { loginAuthentic } from '../../base/mix/account_gates.ts';
-import { upperCaseFullFirst } from '../../base/util/utils.ts';
 import { RewardScanDialog } from '../dialog/reward_scan_dialog.tsx';
 import type { Reward } from '../model/reward.ts';
 import { RewardScope } from '../reward_scope.ts';

@@ -35,5 +35,5 @@ export function ReViewTimeLine({ order }: { order: Order }) {
 
 function stateOf(index: number, current: number) {
   if (index > current) return styles.coming;
-  return index === current ? styles.current : styles.done;
+  return index === current ? styles.current : undefined;
 }

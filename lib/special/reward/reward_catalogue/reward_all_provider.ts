@@ -4,7 +4,7 @@ import { router } from '#core/navigator.ts';
 import type { HeldNotifier } from '../../base/extend/held_notifier.ts';
 import { loginAuthentic } from '../../base/mix/account_gates.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
-import { removeDiacritics } from '../../base/util/utils.ts';
+import { plainText } from '../../base/util/utils.ts';
 import { heldCatalogue, heldCategories, heldFeatured } from '../mix/held_rewards.ts';
 import type { Reward } from '../model/reward.ts';
 import type { RewardCategory } from '../model/reward_category.ts';
@@ -18,10 +18,8 @@ interface CategoryRewards {
   rewards: readonly Reward[];
 }
 
-const plain = (text: string) => removeDiacritics(text).toLowerCase();
-
 /** Some brands list "all" among their categories, in the customer's language; it would only repeat the rest. */
-const isAll = ({ title }: RewardCategory) => ['tat ca', plain(RewardTrans.$all)].includes(plain(title));
+const isAll = ({ title }: RewardCategory) => ['tat ca', plainText(RewardTrans.$all)].includes(plainText(title));
 
 /** The catalogue. It opens with what it showed last, while the news come. */
 export class RewardAllProvider extends BaseProvider {

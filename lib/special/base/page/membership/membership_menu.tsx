@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
+import { upperCaseFullFirst } from '#core/text_case.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
-import { upperCaseFullFirst } from '../../util/utils.ts';
 import { CountBadge } from '../../view/count_badge.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';

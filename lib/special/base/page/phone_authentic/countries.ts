@@ -1,5 +1,5 @@
 import { model, text } from '#core/base/model.ts';
-import { removeDiacritics } from '../../util/utils.ts';
+import { plainText } from '../../util/utils.ts';
 
 /** A country or territory with its own dialling code. */
 export class Country extends model({
@@ -26,9 +26,9 @@ export async function loadCountries() {
   return countries;
 }
 
-const plain = (name: string) => removeDiacritics(name).toUpperCase();
-
 export function searchCountries(all: readonly Country[], typed: string) {
-  const wanted = plain(typed.trim());
-  return all.filter(({ code, dialCode, name }) => [code, dialCode, plain(name)].some((part) => part.includes(wanted)));
+  const wanted = plainText(typed);
+  return all.filter(({ code, dialCode, name }) =>
+    [code, dialCode, name].some((part) => plainText(part).includes(wanted)),
+  );
 }
