@@ -1,6 +1,6 @@
 import { HeldNotifier } from '../../base/extend/held_notifier.ts';
 import { Rewards } from '../model/reward.ts';
-import { RewardCategorys } from '../model/reward_category.ts';
+import { type RewardCategory, RewardCategorys } from '../model/reward_category.ts';
 import { RewardHistorys } from '../model/reward_history.ts';
 
 const rewards = (held: unknown) => new Rewards({ data: { data: held } }).data;
@@ -16,4 +16,5 @@ export const heldCodes = () => new HeldNotifier('USED_REWARD', codes);
 export const heldIssues = () => new HeldNotifier('ISSUED_REWARD', codes);
 export const heldFeatured = () => new HeldNotifier('REWARD_FEATURED', rewards);
 export const heldCatalogue = () => new HeldNotifier('REWARD_ALL', rewards);
+export const heldCategory = ({ id }: RewardCategory) => new HeldNotifier(`REWARD_CATEGORY_${id}`, rewards);
 export const heldCategories = () => new HeldNotifier('REWARD_CATEGORIES', categories);

@@ -63,21 +63,25 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
   }
 
   getReward = async () => {
-    const { id, usedReward } = this.view.props;
     this.failedNotifier.value = false;
-    const load = () =>
-      usedReward ? this.#server.getRewardUsedDetail(usedReward.discountCode.id) : this.#server.getRewardDetail(id);
-    const answer = await this.loading(load, { hide: this.reward !== undefined });
-    const reward = answer?.body?.data;
-    if (reward) {
-      this.rewardDetailNotifier.value = reward;
-    } else if (isUnclear(answer)) {
+    const answer = await this.loading(() => this.#load(), { hide: this.reward !== undefined });
+    if (answer?.body?.data) return;
+    if (isUnclear(answer)) {
       this.failedNotifier.value = this.reward === undefined;
     } else {
       await MessageDialog.showErrors(this.view, answer?.errors ?? BaseTrans.$hasError);
       this.view.route?.close();
     }
   };
+
+  async #load() {
+    const { id, usedReward } = this.view.props;
+    const answer = await (usedReward
+      ? this.#server.getRewardUsedDetail(usedReward.discountCode.id)
+      : this.#server.getRewardDetail(id));
+    if (answer.body?.data) this.rewardDetailNotifier.value = answer.body.data;
+    return answer;
+  }
 
   get redeemButtonText() {
     return this.reward?.button?.label ?? RewardTrans.$redeemRewards;
@@ -170,9 +174,10 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     void router.pushNamed('reward_mine');
   }
 
+  /** The page stays for its code, also when the brand offers the reward no longer. */
   #reloadAfterUse() {
     this.#reloadParentList();
-    void this.getReward();
+    void this.#load();
   }
 
   #reloadParentList() {
