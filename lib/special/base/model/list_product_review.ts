@@ -94,28 +94,33 @@ export const variantText = (...options: unknown[]) =>
     .filter((option) => option && option !== 'null')
     .join(', ');
 
-/** A bought product that the customer can rate. */
-export class ListProductReviews extends model({
+/** What the servers tell of anything bought. */
+export const orderItemFields = {
   id: maybe(int('id')),
   orderId: maybe(int('order_id')),
-  variantId: maybe(int('variant_id')),
+  variantId: any('variant_id'),
   productId: maybe(int('product_id')),
+  title: text('title'),
+  imagePath: text('image_path'),
+  quantity: maybe(int('quantity')),
+  price: maybe(int('price')),
+  originalPrice: maybe(int('original_price')),
+  discountValue: maybe(int('discount_value')),
+};
+
+/** A bought product that the customer can rate. */
+export class ListProductReviews extends model({
+  ...orderItemFields,
   productVariant: maybe(one('product_variant', () => ProductVariant)),
   product: maybe(one('product', () => Product)),
   toppingItemId: any('topping_item_id'),
   toppingItem: any('topping_item'),
   parentId: any('parent_id'),
-  title: text('title'),
-  imagePath: text('image_path'),
-  quantity: maybe(int('quantity')),
   grams: maybe(int('grams')),
-  price: maybe(int('price')),
-  originalPrice: maybe(int('original_price')),
   promotionId: any('promotion_id'),
   promotionName: any('promotion_name'),
   promotionOriginalPrice: maybe(int('promotion_original_price')),
   subtotal: maybe(int('subtotal')),
-  discountValue: maybe(int('discount_value')),
   total: maybe(int('total')),
   option1: text('option1'),
   option2: text('option2'),

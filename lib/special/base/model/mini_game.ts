@@ -1,42 +1,6 @@
-import { any, flag, int, many, maybe, model, one, real, text } from '#core/base/model.ts';
+import { flag, int, many, maybe, model, one, real, text } from '#core/base/model.ts';
 import { date } from './date.ts';
-
-export class DiscountMeta extends model({
-  id: maybe(int('id')),
-  type: text('type'),
-  value: maybe(int('value')),
-  applyFor: text('apply_for'),
-  applyForData: any('apply_for_data'),
-  applyWithPromotion: flag('apply_with_promotion'),
-  codeType: text('code_type'),
-  usageCount: maybe(int('usage_count')),
-  channel: text('channel'),
-  codeLimitationUsage: any('code_limitation_usage'),
-  autoGenerationCode: any('auto_generation_code'),
-}) {}
-
-export class Discount extends model({
-  id: maybe(int('id')),
-  name: text('name'),
-  type: text('type'),
-  isActive: flag('is_active'),
-  discountMeta: maybe(one('discount_meta', () => DiscountMeta)),
-  limitationUsageCount: maybe(int('limitation_usage_count')),
-  startedAt: text('started_at'),
-  expiredAt: any('expired_at'),
-}) {}
-
-export class RewardCampaign extends model({
-  id: maybe(int('id')),
-  visibleForGuest: flag('visible_for_guest'),
-  startedAt: date('started_at'),
-  expiredAt: date('expired_at'),
-  redeemPoints: maybe(int('redeem_points')),
-  maximumCodesCanIssue: maybe(int('maximum_codes_can_issue')),
-  redeemedCount: maybe(int('redeemed_count')),
-  remainingCount: maybe(int('remaining_count')),
-  isActive: flag('is_active'),
-}) {}
+import { Discount, RewardCampaign } from './discount.ts';
 
 /** The reward that a prize stands for. */
 export class Reward extends model({

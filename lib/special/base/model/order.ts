@@ -1,8 +1,9 @@
-import { any, flag, int, many, maybe, model, one, real, text } from '#core/base/model.ts';
+import { any, flag, int, many, maybe, model, one, text } from '#core/base/model.ts';
 import { plainText } from '../util/utils.ts';
+import { Customer } from './customer.ts';
 import { date } from './date.ts';
-import { OrderItemReview, variantText } from './list_product_review.ts';
-import { Location } from './location.ts';
+import { OrderItemReview, orderItemFields, variantText } from './list_product_review.ts';
+import { addressFields, Location } from './location.ts';
 
 export type StatusId = 'WaitForConfirm' | 'WaitForProcess' | 'Shipping' | 'Completed' | 'Cancelled';
 export type PaymentStatusId = 'WaitForPay' | 'Paid' | 'Failed';
@@ -30,17 +31,10 @@ const paymentStatusIds = new Map<string, PaymentStatusId>([
 ]);
 
 export class OrderAddress extends model({
+  ...addressFields,
   id: maybe(int('id')),
   name: text('name'),
   phone: text('phone'),
-  fullAddress: text('full_address'),
-  address: text('address'),
-  ward: text('ward'),
-  district: text('district'),
-  province: text('province'),
-  country: text('country'),
-  mapLatitude: real('map_latitude'),
-  mapLongitude: real('map_longitude'),
   postalCode: text('postal_code'),
 }) {}
 
@@ -58,32 +52,14 @@ export class OrderShippingType extends model({
 }) {}
 
 export class ToppingOrderedItem extends model({
-  id: maybe(int('id')),
-  orderId: maybe(int('order_id')),
-  variantId: maybe(int('variant_id')),
-  productId: maybe(int('product_id')),
+  ...orderItemFields,
   toppingItemId: maybe(int('topping_item_id')),
   parentId: maybe(int('parent_id')),
-  title: text('title'),
-  imagePath: text('image_path'),
-  quantity: maybe(int('quantity')),
-  originalPrice: maybe(int('original_price')),
-  discountValue: maybe(int('discount_value')),
-  price: maybe(int('price')),
 }) {}
 
 /** One line of an order. */
 export class OrderItem extends model({
-  id: maybe(int('id')),
-  orderId: maybe(int('order_id')),
-  variantId: any('variant_id'),
-  productId: maybe(int('product_id')),
-  title: text('title'),
-  imagePath: text('image_path'),
-  quantity: maybe(int('quantity')),
-  price: maybe(int('price')),
-  originalPrice: maybe(int('original_price')),
-  discountValue: maybe(int('discount_value')),
+  ...orderItemFields,
   option1: any('option1'),
   option2: any('option2'),
   option3: any('option3'),
@@ -108,48 +84,6 @@ export class ImagesAttachment extends model({
   name: text('name'),
   /** The picture's address. */
   value: text('value'),
-  createdAt: date('created_at'),
-  updatedAt: date('updated_at'),
-}) {}
-
-/** Who ordered. */
-export class Customer extends model({
-  id: maybe(int('id')),
-  refId: text('ref_id'),
-  uid: text('uid'),
-  firstName: text('first_name'),
-  lastName: text('last_name'),
-  name: text('name'),
-  email: text('email'),
-  countryCode: text('country_code'),
-  phone: text('phone'),
-  facebookId: text('facebook_id'),
-  appleId: text('apple_id'),
-  googleId: text('google_id'),
-  sex: text('sex'),
-  birthday: date('birthday'),
-  verifiedPhoneAt: date('verified_phone_at'),
-  avatarUrl: text('avatar_url'),
-  type: text('type'),
-  typeName: text('type_name'),
-  company: text('company'),
-  fullAddress: text('full_address'),
-  address: text('address'),
-  ward: text('ward'),
-  district: text('district'),
-  province: text('province'),
-  country: text('country'),
-  mapLatitude: maybe(real('map_latitude')),
-  mapLongitude: maybe(real('map_longitude')),
-  kiotvietId: maybe(int('kiotviet_id')),
-  totalPoints: text('total_points'),
-  formattedTotalPoints: text('formatted_total_points'),
-  points: maybe(int('points')),
-  formattedPoints: text('formatted_points'),
-  usagePoints: maybe(int('usage_points')),
-  formattedUsagePoints: text('formatted_usage_points'),
-  level: text('level'),
-  levelId: maybe(int('level_id')),
   createdAt: date('created_at'),
   updatedAt: date('updated_at'),
 }) {}
@@ -201,6 +135,7 @@ export class Order extends model({
   source: text('source'),
   createdAt: date('created_at'),
   updatedAt: date('updated_at'),
+  /** Who ordered. */
   customer: maybe(one('customer', () => Customer)),
   imagesAttachments: many('images_attachments', () => ImagesAttachment),
 }) {

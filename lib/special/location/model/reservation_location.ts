@@ -1,27 +1,6 @@
-import { flag, int, maybe, model, one, real, text, texts } from '#core/base/model.ts';
+import { flag, int, maybe, model, one, text, texts } from '#core/base/model.ts';
 import { date } from '../../base/model/date.ts';
-
-/** The store as its booking settings repeat it. */
-export class Location extends model({
-  id: maybe(int('id')),
-  name: text('name'),
-  phone: text('phone'),
-  fullAddress: text('full_address'),
-  address: text('address'),
-  ward: text('ward'),
-  district: text('district'),
-  province: text('province'),
-  country: text('country'),
-  openTime: text('open_time'),
-  imageUrl: text('image_url'),
-  imageAlt: text('image_alt'),
-  mapLatitude: maybe(real('map_latitude')),
-  mapLongitude: maybe(real('map_longitude')),
-  rewardRatesValue: int('reward_rates_value'),
-  activatedAt: date('activated_at'),
-  createdAt: date('created_at'),
-  updatedAt: date('updated_at'),
-}) {}
+import { Location } from '../../base/model/location.ts';
 
 /** How a store takes bookings. */
 export class ReservationLocation extends model({

@@ -1,75 +1,14 @@
-import { any, flag, int, many, maybe, model, one, text } from '#core/base/model.ts';
-import { date } from '../../base/model/date.ts';
+import { int, many, maybe, model, one, text } from '#core/base/model.ts';
+import { Discount, RewardCampaign } from '../../base/model/discount.ts';
 import { dateToString } from '../../base/util/utils.ts';
 import { RewardTrans } from '../reward_trans.ts';
+import { pageFields } from './page_fields.ts';
 import { RewardBanch } from './reward_banch.ts';
 import { RewardCategory } from './reward_category.ts';
 
 const minute = 60_000;
 const hour = 60 * minute;
 const day = 24 * hour;
-
-/** When a discount counts. */
-class ApplyForData extends model({
-  discountTypePrice: any('discount_type_price'),
-  discountTypePercent: text('discount_type_percent'),
-  discountMaximumPrice: flag('discount_maximum_price'),
-  orderPriceFrom: any('order_price_from'),
-  customCollectionId: any('custom_collection_id'),
-  productId: any('product_id'),
-  applyForEachItem: flag('apply_for_each_item'),
-  minimumRequestApply: text('minimum_request_apply'),
-  minimumQuantityRequestApply: any('minimum_quantity_request_apply'),
-  minimumPriceRequestApply: any('minimum_price_request_apply'),
-}) {}
-
-class DiscountMeta extends model({
-  id: int('id'),
-  /** "PERCENT" for a share of the price. */
-  type: text('type'),
-  value: int('value'),
-  applyFor: text('apply_for'),
-  applyForData: maybe(one('apply_for_data', () => ApplyForData)),
-  applyWithPromotion: flag('apply_with_promotion'),
-  codeType: text('code_type'),
-  usageCount: maybe(int('usage_count')),
-  /** Where the reward counts. */
-  channel: text('channel'),
-  codeLimitationUsage: any('code_limitation_usage'),
-  autoGenerationCode: any('auto_generation_code'),
-}) {}
-
-class Discount extends model({
-  id: int('id'),
-  name: text('name'),
-  type: text('type'),
-  isActive: flag('is_active'),
-  discountMeta: one('discount_meta', () => DiscountMeta),
-  limitationUsageCount: maybe(int('limitation_usage_count')),
-  startedAt: text('started_at'),
-  expiredAt: any('expired_at'),
-  createdAt: text('created_at'),
-  updatedAt: text('updated_at'),
-}) {}
-
-/** The offer behind a reward; it is redeemed and opened by this record's id. */
-class RewardCampaign extends model({
-  id: int('id'),
-  visibleForGuest: flag('visible_for_guest'),
-  startedAt: date('started_at'),
-  /** None: no time limit. */
-  expiredAt: date('expired_at'),
-  /** What the customer pays. */
-  redeemPoints: int('redeem_points'),
-  maximumCodesCanIssue: maybe(int('maximum_codes_can_issue')),
-  redeemedCount: int('redeemed_count'),
-  usedCount: int('used_count'),
-  remainingCount: int('remaining_count'),
-  isActive: flag('is_active'),
-  reward: any('reward'),
-  createdAt: text('created_at'),
-  updatedAt: text('updated_at'),
-}) {}
 
 /** The brand's own words and colours for the redeem button. */
 class Button extends model({
@@ -170,26 +109,12 @@ export class Reward extends model({
 const rounded = (left: number, unit: number, smaller: number) =>
   Math.floor(left / unit) + (left % unit >= 2 * smaller ? 1 : 0);
 
-class Links extends model({ first: text('first'), last: text('last'), prev: any('prev'), next: any('next') }) {}
-
-class Meta extends model({
-  currentPage: maybe(int('current_page')),
-  from: maybe(int('from')),
-  lastPage: maybe(int('last_page')),
-  links: many('links', () => Links),
-  path: text('path'),
-  perPage: maybe(int('per_page')),
-  to: maybe(int('to')),
-  total: maybe(int('total')),
-}) {}
-
 class RewardPage extends model({ data: many('data', () => Reward), total: int('total') }) {}
 
 /** One page of rewards, and how many there are in all. */
 export class Rewards extends model({
   page: one('data', () => RewardPage),
-  links: maybe(one('links', () => Links)),
-  meta: maybe(one('meta', () => Meta)),
+  ...pageFields,
 }) {
   get data() {
     return this.page.data;

@@ -1,21 +1,5 @@
-import { int, many, maybe, model, one, text } from '#core/base/model.ts';
-
-class Links extends model({
-  first: text('first'),
-  last: text('last'),
-  prev: text('prev'),
-  next: text('next'),
-}) {}
-
-class Meta extends model({
-  currentPage: maybe(int('current_page')),
-  from: maybe(int('from')),
-  lastPage: maybe(int('last_page')),
-  path: text('path'),
-  to: maybe(int('to')),
-  perPage: maybe(int('per_page')),
-  total: maybe(int('total')),
-}) {}
+import { int, many, model, text } from '#core/base/model.ts';
+import { pageFields } from './page_fields.ts';
 
 /** A kind of reward, such as drinks. */
 export class RewardCategory extends model({
@@ -30,6 +14,5 @@ export class RewardCategory extends model({
 
 export class RewardCategorys extends model({
   data: many('data', () => RewardCategory),
-  links: maybe(one('links', () => Links)),
-  meta: maybe(one('meta', () => Meta)),
+  ...pageFields,
 }) {}

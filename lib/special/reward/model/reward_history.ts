@@ -2,19 +2,9 @@ import { isMap } from '#core/base/data_mix.ts';
 import { any, int, many, maybe, model, one, text } from '#core/base/model.ts';
 import { date } from '../../base/model/date.ts';
 import { dateToString } from '../../base/util/utils.ts';
+import { DiscountCode } from './discount_code.ts';
+import { pageFields } from './page_fields.ts';
 import { Reward } from './reward.ts';
-
-class DiscountCode extends model({
-  id: int('id'),
-  /** The code itself. */
-  name: text('name'),
-  usageCount: maybe(int('usage_count')),
-  limitationUsageCount: maybe(int('limitation_usage_count')),
-  qrcodeUrl: text('qrcode_url'),
-  barcodeUrl: text('barcode_url'),
-  createdAt: text('created_at'),
-  updatedAt: text('updated_at'),
-}) {}
 
 class Customer extends model({
   id: int('id'),
@@ -45,21 +35,7 @@ export class RewardHistory extends model({
   }
 }
 
-class Links extends model({ first: text('first'), last: text('last'), prev: any('prev'), next: any('next') }) {}
-
-class Meta extends model({
-  currentPage: maybe(int('current_page')),
-  from: maybe(int('from')),
-  lastPage: maybe(int('last_page')),
-  links: many('links', () => Links),
-  path: text('path'),
-  perPage: maybe(int('per_page')),
-  to: maybe(int('to')),
-  total: maybe(int('total')),
-}) {}
-
 export class RewardHistorys extends model({
   data: many('data', () => RewardHistory),
-  links: maybe(one('links', () => Links)),
-  meta: maybe(one('meta', () => Meta)),
+  ...pageFields,
 }) {}

@@ -1,31 +1,7 @@
-import { any, flag, int, maybe, model, one, text } from '#core/base/model.ts';
+import { int, maybe, model, one, text } from '#core/base/model.ts';
+import { Discount } from '../../base/model/discount.ts';
+import { codeFields } from './discount_code.ts';
 import { Reward } from './reward.ts';
-
-class DiscountMeta extends model({
-  id: int('id'),
-  type: text('type'),
-  value: int('value'),
-  applyFor: text('apply_for'),
-  applyWithPromotion: flag('apply_with_promotion'),
-  codeType: text('code_type'),
-  usageCount: maybe(int('usage_count')),
-  channel: text('channel'),
-  codeLimitationUsage: maybe(int('code_limitation_usage')),
-  autoGenerationCode: any('auto_generation_code'),
-}) {}
-
-class Discount extends model({
-  id: int('id'),
-  name: text('name'),
-  type: text('type'),
-  isActive: flag('is_active'),
-  discountMeta: maybe(one('discount_meta', () => DiscountMeta)),
-  limitationUsageCount: maybe(int('limitation_usage_count')),
-  startedAt: text('started_at'),
-  expiredAt: text('expired_at'),
-  createdAt: text('created_at'),
-  updatedAt: text('updated_at'),
-}) {}
 
 class DiscountCodeMeta extends model({
   id: int('id'),
@@ -36,18 +12,10 @@ class DiscountCodeMeta extends model({
 
 /** A code that was given out for an owned reward. */
 export class IssuedCode extends model({
-  id: int('id'),
-  /** The code itself. */
-  name: text('name'),
+  ...codeFields,
   reward: maybe(one('reward', () => Reward)),
   discount: maybe(one('discount', () => Discount)),
   discountCodeMeta: maybe(one('discount_code_meta', () => DiscountCodeMeta)),
-  usageCount: maybe(int('usage_count')),
-  limitationUsageCount: maybe(int('limitation_usage_count')),
-  qrcodeUrl: text('qrcode_url'),
-  barcodeUrl: text('barcode_url'),
-  createdAt: text('created_at'),
-  updatedAt: text('updated_at'),
 }) {}
 
 class Issue extends model({ data: maybe(one('data', () => IssuedCode)) }) {}
