@@ -1,5 +1,7 @@
 import type { BaseProvider, LoadingHandler } from '#core/base/provider.ts';
+import type { Answer } from '#core/http.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import type { Reward } from '../model/reward.ts';
 import { RewardHistory } from '../model/reward_history.ts';
@@ -17,19 +19,32 @@ export interface CodeUse {
   onUsed?: () => unknown;
 }
 
+interface Wish {
+  /** The newest codes that counted as used when it began. */
+  before: Promise<readonly RewardHistory[] | undefined>;
+  sending: Sending<string>;
+}
+
+/** Wishes of which nobody knows yet how they ended, by customer and campaign. They outlive the page that began them. */
+const unsettled = new Map<string, Wish>();
+
 /** One wish for a reward's code. It is given out once, also when the server's answer gets lost. */
 export class CodeIssue {
   readonly #provider: BaseProvider;
   readonly #campaignId: string;
   readonly #use: CodeUse;
-  readonly #before: Promise<readonly RewardHistory[] | undefined>;
-  readonly #sending = new Sending(() => this.#findCode());
+  readonly #key: string;
+  readonly #wish: Wish;
 
   constructor(provider: BaseProvider, campaignId: string, use: CodeUse = {}) {
     this.#provider = provider;
     this.#campaignId = campaignId;
     this.#use = use;
-    this.#before = this.#usedCodes();
+    this.#key = `${ProfileMix.customerId} ${campaignId}`;
+    this.#wish = unsettled.get(this.#key) ?? {
+      before: this.#usedCodes(),
+      sending: new Sending(() => this.#findCode()),
+    };
   }
 
   get #server() {
@@ -40,7 +55,7 @@ export class CodeIssue {
   async getCode({ markAsUsed, reward }: { markAsUsed?: boolean; reward?: Reward } = {}) {
     const { loading: handler } = this.#use;
     const issue = () => this.#server.issueReward(this.#campaignId, { markAsUsed });
-    const { answer, found } = (await this.#provider.loading(() => this.#sending.send(issue), { handler })) ?? {};
+    const { answer, found } = (await this.#provider.loading(() => this.#send(issue), { handler })) ?? {};
     const code = answer?.body?.data;
     if (markAsUsed && code?.name) this.#hold(code, reward ?? code.reward);
     const isRefused = answer !== undefined && !answer.body && !isUnclear(answer);
@@ -51,14 +66,22 @@ export class CodeIssue {
     return undefined;
   }
 
+  async #send<A>(issue: () => Promise<Answer<A>>) {
+    const { sending } = this.#wish;
+    const outcome = await sending.send(issue);
+    if (sending.isUnsettled) unsettled.set(this.#key, this.#wish);
+    else unsettled.delete(this.#key);
+    return outcome;
+  }
+
   #tellFailure() {
-    const reason = this.#sending.isUnsettled ? RewardTrans.$useRewardUnknown : BaseTrans.$hasError;
+    const reason = this.#wish.sending.isUnsettled ? RewardTrans.$useRewardUnknown : BaseTrans.$hasError;
     return MessageDialog.showErrors(this.#provider.view, reason);
   }
 
   /** Looks whether a code has come to those that count as used. */
   async #findCode() {
-    const [before, used] = await Promise.all([this.#before, this.#usedCodes()]);
+    const [before, used] = await Promise.all([this.#wish.before, this.#usedCodes()]);
     if (!before || !used) return undefined;
     const isNew = (entry: RewardHistory) => !before.some(({ id }) => id === entry.id);
     const found = used.find((entry) => isNew(entry) && entry.reward.campaignId === this.#campaignId);

@@ -69,6 +69,22 @@ test('a code whose answer got lost is found, not given out again', async () => {
   expect(await world.calls(`POST ${campaigns}/401/issues`)).toHaveLength(1);
 });
 
+test('while nobody knows whether a code was given out, no other one is', async () => {
+  await signIn();
+  await openMine();
+  await use('Miễn phí giao hàng');
+  await settled();
+  await world.misbehave(`POST ${campaigns}`, 'lost');
+  await world.misbehave('GET api/v2/discount-code-metas', 500, 1);
+  await answer('Có').click();
+  await expect.element(text('Chưa rõ ưu đãi đã được dùng hay chưa')).toBeVisible();
+  await answer('OK').click();
+  await use('Miễn phí giao hàng');
+  await answer('Có').click();
+  await expect.element(dialog.getByRole('button', { name: /^Mã ưu đãi NV/ })).toBeVisible();
+  expect(await world.calls(`POST ${campaigns}`)).toHaveLength(1);
+});
+
 test.each([
   ['in the shop', 'Giảm 50.000 ₫', 'Đặt hàng', 406, {}],
   ['later, by a code', 'Giảm 50.000 ₫', 'Lấy mã', 406, { mark_as_used: false }],
