@@ -69,7 +69,8 @@ export class CodeIssue {
   async #send<A>(issue: () => Promise<Answer<A>>) {
     const { sending } = this.#wish;
     const outcome = await sending.send(issue);
-    if (sending.isUnsettled) unsettled.set(this.#key, this.#wish);
+    // Without a look at the codes before, no later one can tell.
+    if (sending.isUnsettled && (await this.#wish.before)) unsettled.set(this.#key, this.#wish);
     else unsettled.delete(this.#key);
     return outcome;
   }
