@@ -48,13 +48,15 @@ function Greeting({ provider }: { provider: BaseHomeProvider }) {
       <BounceTap className={styles.avatar} label={BaseTrans.$yourProfile} onTap={signedIn(openProfile)}>
         <Avatar size={36} />
       </BounceTap>
-      <BounceTap
-        className={styles.greeting}
-        onTap={signedIn(PackageManager.isLoginWithAccount ? openProfile : openMembership)}
-      >
-        <span className={BaseText.smallLowerNormal}>{BaseTrans.$hello}</span>
-        <span className={BaseText.normalBold}>{ProfileMix.name}</span>
-      </BounceTap>
+      <h1 className={styles.heading}>
+        <BounceTap
+          className={styles.greeting}
+          onTap={signedIn(PackageManager.isLoginWithAccount ? openProfile : openMembership)}
+        >
+          <span className={BaseText.smallLowerNormal}>{BaseTrans.$hello}</span>
+          <span className={BaseText.normalBold}>{ProfileMix.name}</span>
+        </BounceTap>
+      </h1>
     </>
   );
 }

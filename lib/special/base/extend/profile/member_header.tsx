@@ -36,7 +36,7 @@ export function MemberHeader({ provider }: HeaderProps) {
       <BounceTap className={styles.avatar} label={name} onTap={() => provider.openSignedIn('profile_edit')}>
         <Avatar size={74} />
       </BounceTap>
-      <span className={BaseText.largeLowerBold}>{name}</span>
+      <h1 className={BaseText.largeLowerBold}>{name}</h1>
       {phone && <span className={BaseText.description}>{phone}</span>}
       {email && <span className={BaseText.description}>{email}</span>}
     </div>

@@ -19,9 +19,9 @@ export function LoginPage() {
       <div className={styles.column}>
         <div className={styles.welcome}>
           {BaseScope.loginIcon && (
-            <div className={styles.logo}>
+            <h1 className={styles.logo}>
               <LogoView type="Login" />
-            </div>
+            </h1>
           )}
           <p className={BaseText.description}>{BaseTrans.$loginHomeMes}</p>
         </div>

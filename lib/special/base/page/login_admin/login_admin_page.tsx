@@ -3,6 +3,7 @@ import { asset } from '#core/asset.ts';
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
+import { Config } from '#global/config.ts';
 import { BaseButton } from '../../package/base_button.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
@@ -22,7 +23,9 @@ export function LoginAdminScreen() {
     <BasePage provider={provider} background={<img className={styles.background} src={asset(background)} alt="" />}>
       <div className={styles.center}>
         <div className={styles.card}>
-          <img className={styles.logo} src={asset(logo)} width="186" height="64" alt="" />
+          <h1 className={styles.logo}>
+            <img src={asset(logo)} width="186" height="64" alt={Config.title} />
+          </h1>
           <p className={`${BaseText.smallUpperMedium} ${styles.welcome}`}>
             {BaseTrans.$staffWelcome}
             <br />
