@@ -1,4 +1,5 @@
 import useEmblaCarousel from 'embla-carousel-react';
+import { SwipedRow } from '#core/base/swiped_pages.tsx';
 import type { BaseView } from '#core/base/view.ts';
 import { useRoute } from '#core/navigator_view.tsx';
 import { BaseTrans } from '../package/base_trans.ts';
@@ -26,21 +27,19 @@ function SliderView({ slides }: { slides: readonly SliderDialogModel[] }) {
   const [viewport, pager] = useEmblaCarousel({ duration: 20 });
   return (
     <div className={styles.column}>
-      <div ref={viewport} className={styles.viewport}>
-        <div className={styles.slides}>
-          {slides.map(({ imageUrl, onTap }, index) => (
-            <BounceTap
-              // biome-ignore lint/suspicious/noArrayIndexKey: the slides stay in their places
-              key={index}
-              className={styles.slide}
-              label={`${BaseTrans.$viewMore} ${index + 1}/${slides.length}`}
-              onTap={onTap}
-            >
-              <FadeInImageView src={imageUrl} fit="contain" />
-            </BounceTap>
-          ))}
-        </div>
-      </div>
+      <SwipedRow viewport={viewport} className={styles.viewport}>
+        {slides.map(({ imageUrl, onTap }, index) => (
+          <BounceTap
+            // biome-ignore lint/suspicious/noArrayIndexKey: the slides stay in their places
+            key={index}
+            className={styles.slide}
+            label={`${BaseTrans.$viewMore} ${index + 1}/${slides.length}`}
+            onTap={onTap}
+          >
+            <FadeInImageView src={imageUrl} fit="contain" />
+          </BounceTap>
+        ))}
+      </SwipedRow>
       {slides.length > 1 && <PageMarks pager={pager} count={slides.length} className={styles.marks} />}
       <BounceTap className={styles.close} label={BaseTrans.$close} onTap={() => route?.close()}>
         <TintedIcon asset="lib/special/base/asset/image/close.svg" size={13} color="#fff" />

@@ -1,5 +1,6 @@
 import useEmblaCarousel from 'embla-carousel-react';
 import { useEffect } from 'react';
+import { SwipedRow } from '#core/base/swiped_pages.tsx';
 import { prefersReducedMotion } from '#platform/motion.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { PageMarks } from '../../base/view/page_marks.tsx';
@@ -25,15 +26,13 @@ export function PicturePager({ pictures, shown, height }: PicturePagerProps) {
 
   return (
     <div className={styles.pager}>
-      <div ref={viewport} className={styles.viewport} style={{ height }}>
-        <div className={styles.pages}>
-          {pictures.map((picture) => (
-            <div key={picture} className={styles.page}>
-              <FadeInImageView src={picture} fit={ProductScope.productImageFit} borderRadius={5} />
-            </div>
-          ))}
-        </div>
-      </div>
+      <SwipedRow viewport={viewport} className={styles.viewport} style={{ height }}>
+        {pictures.map((picture) => (
+          <div key={picture}>
+            <FadeInImageView src={picture} fit={ProductScope.productImageFit} borderRadius={5} />
+          </div>
+        ))}
+      </SwipedRow>
       {pictures.length > 1 && <PageMarks pager={pager} count={pictures.length} className={styles.marks} />}
     </div>
   );

@@ -1,9 +1,11 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
+import type { BaseNotifier } from '#core/base/notifier.ts';
+import { SwipedPages } from '#core/base/swiped_pages.tsx';
+import { TabList } from '#core/base/tab_list.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
-import { SwipedPages } from '../../base/view/tab_pages.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { RewardTrans } from '../reward_trans.ts';
 import styles from './accumulate_page.module.css';
@@ -16,7 +18,10 @@ export function AccumulatePage() {
   const { isScanQrCode, indexTabSelectedNotifier } = provider;
   const titles = isScanQrCode ? [RewardTrans.$acumulation, RewardTrans.$scanQr] : [RewardTrans.$acumulation];
   return (
-    <BasePage provider={provider} bottomNavigationBar={isScanQrCode && <TabBar provider={provider} titles={titles} />}>
+    <BasePage
+      provider={provider}
+      bottomNavigationBar={isScanQrCode && <TabBar indexNotifier={indexTabSelectedNotifier} />}
+    >
       <SwipedPages
         titles={titles}
         indexNotifier={indexTabSelectedNotifier}
@@ -32,27 +37,22 @@ function Scanner({ provider }: { provider: AccumulateQrProvider }) {
   return <QrFlutterPage openCamera={index === scanTab} onScan={({ text }) => provider.scan.onQRScanAccumulate(text)} />;
 }
 
-const icons = [undefined, 'lib/special/reward/asset/image/ic_qrscan.png'];
-
-function TabBar({ provider, titles }: { provider: AccumulateQrProvider; titles: readonly string[] }) {
-  const selected = useNotifier(provider.indexTabSelectedNotifier);
+function TabBar({ indexNotifier }: { indexNotifier: BaseNotifier<number> }) {
+  const scan = (
+    <>
+      <TintedIcon asset="lib/special/reward/asset/image/ic_qrscan.png" size={16} />
+      {RewardTrans.$scanQr}
+    </>
+  );
+  const select = (index: number) => {
+    indexNotifier.value = index;
+  };
   return (
-    <div className={styles.tabs} role="tablist">
-      {titles.map((title, index) => (
-        <button
-          key={title}
-          type="button"
-          role="tab"
-          aria-selected={index === selected}
-          className={BaseText.normalLowerNormal}
-          onClick={() => {
-            provider.indexTabSelectedNotifier.value = index;
-          }}
-        >
-          {icons[index] && <TintedIcon asset={icons[index]} size={16} />}
-          {title}
-        </button>
-      ))}
-    </div>
+    <TabList
+      className={`${BaseText.normalLowerNormal} ${styles.tabs}`}
+      titles={[RewardTrans.$acumulation, scan]}
+      selected={useNotifier(indexNotifier)}
+      onSelect={select}
+    />
   );
 }

@@ -14,5 +14,5 @@ const props: RewardProps = { catalogue: <RewardAllPage /> };
 /** The customer's way to rewards: what there is, and what they have. */
 export function RewardPage({ title = RewardTrans.$reward, allowBack = false }: RewardPageProps) {
   const provider = useProvider((view) => new RewardProvider(view), props);
-  return <PagerPage provider={provider} appBar={{ text: title, backArrow: allowBack }} canSwipe={false} />;
+  return <PagerPage provider={provider} appBar={{ text: title, backArrow: allowBack }} />;
 }

@@ -1,6 +1,7 @@
 import useEmblaCarousel from 'embla-carousel-react';
 import { useEffect } from 'react';
 import { Consumer, useNotifier } from '#core/base/consumer.tsx';
+import { SwipedRow } from '#core/base/swiped_pages.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { prefersReducedMotion } from '#platform/motion.ts';
 import type { HomePopupDatum } from '../../model/home_popup_model.ts';
@@ -44,21 +45,19 @@ function Slides({ provider, slides }: { provider: HomeSlideProvider; slides: rea
 
   return (
     <div className={styles.strip} role="group" onFocus={provider.hold} onBlur={provider.letGo}>
-      <div ref={viewport} className={styles.viewport}>
+      <SwipedRow viewport={viewport} className={styles.viewport}>
         <Consumer of={provider.pageNotifier}>
-          {(current) => (
-            <div className={styles.pages}>
-              {slides.map((banner, index) => (
-                <div key={banner.id} className={styles.page} inert={index !== current}>
-                  <BounceTap label={banner.title} onTap={() => provider.onTap(banner)}>
-                    <FadeInImageView src={banner.imageUrl} fit="contain" />
-                  </BounceTap>
-                </div>
-              ))}
-            </div>
-          )}
+          {(current) =>
+            slides.map((banner, index) => (
+              <div key={banner.id} className={styles.page} inert={index !== current}>
+                <BounceTap label={banner.title} onTap={() => provider.onTap(banner)}>
+                  <FadeInImageView src={banner.imageUrl} fit="contain" />
+                </BounceTap>
+              </div>
+            ))
+          }
         </Consumer>
-      </div>
+      </SwipedRow>
       <PageMarks pager={pager} count={slides.length} className={styles.marks} />
     </div>
   );

@@ -1,0 +1,84 @@
+import useEmblaCarousel from 'embla-carousel-react';
+import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { prefersReducedMotion } from '#platform/motion.ts';
+import { useNotifier } from './consumer.tsx';
+import type { BaseNotifier } from './notifier.ts';
+import styles from './swiped_pages.module.css';
+
+interface SwipedRowProps {
+  /** From `useEmblaCarousel`. */
+  viewport: ReturnType<typeof useEmblaCarousel>[0];
+  className?: string;
+  style?: CSSProperties;
+  children: ReactNode;
+}
+
+/** A box with its children side by side, each as wide as itself. */
+export const SwipedRow = ({ viewport, className = '', style, children }: SwipedRowProps) => (
+  <div ref={viewport} className={`${styles.viewport} ${className}`} style={style}>
+    <div className={styles.row}>{children}</div>
+  </div>
+);
+
+export interface SwipedPagesProps {
+  titles: readonly string[];
+  /** The page in sight. Setting it turns to another one. */
+  indexNotifier: BaseNotifier<number>;
+  /** Draws a page when it is first shown; it then stays. */
+  buildPage(index: number): ReactNode;
+  canSwipe?: boolean;
+  /** Hears how far the pages have moved: 0 at the first, 1 at the last. */
+  onScroll?: (position: number) => unknown;
+}
+
+/** Titled pages, for a screen that draws the titles. */
+export function SwipedPages({ titles, indexNotifier, buildPage, canSwipe = true, onScroll }: SwipedPagesProps) {
+  const index = useNotifier(indexNotifier);
+  const [start] = useState(index);
+  const [viewport, pager] = useEmblaCarousel({
+    duration: 20,
+    startIndex: start,
+    watchDrag: canSwipe,
+    inViewThreshold: 0.01,
+  });
+  const [seen, setSeen] = useState<ReadonlySet<number>>(new Set([index]));
+  const move = useEffectEvent(() => pager && onScroll?.(pager.scrollProgress()));
+
+  useEffect(() => {
+    if (!pager) return;
+    const select = () => {
+      indexNotifier.value = pager.selectedScrollSnap();
+    };
+    /** A finger that pulls a neighbour in finds it there. */
+    const show = () => setSeen((before) => withAll(before, pager.slidesInView()));
+    const scroll = () => move();
+    pager.on('select', select).on('slidesInView', show).on('scroll', scroll);
+    return () => void pager.off('select', select).off('slidesInView', show).off('scroll', scroll);
+  }, [pager, indexNotifier]);
+
+  useEffect(() => {
+    if (!pager) return;
+    const follow = (atOnce: boolean) => {
+      if (pager.selectedScrollSnap() !== index) pager.scrollTo(index, atOnce);
+    };
+    /** The chosen page may come after its number. */
+    const pagesCame = () => follow(true);
+    if (index < pager.scrollSnapList().length) follow(prefersReducedMotion());
+    pager.on('reInit', pagesCame);
+    return () => void pager.off('reInit', pagesCame);
+  }, [pager, index]);
+
+  return (
+    <SwipedRow viewport={viewport} className={styles.pages}>
+      {titles.map((title, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: pages stay in their places
+        <div key={place} className={styles.page} role="tabpanel" aria-label={title} inert={place !== index}>
+          {(place === index || seen.has(place)) && buildPage(place)}
+        </div>
+      ))}
+    </SwipedRow>
+  );
+}
+
+const withAll = (before: ReadonlySet<number>, added: readonly number[]) =>
+  added.every((one) => before.has(one)) ? before : new Set([...before, ...added]);
