@@ -96,10 +96,10 @@ export class OrderPlacing {
     sent.lines = lines.map(({ identity, variantId, count }) =>
       Object.assign(new SentLine(), { identity, variantId, count }),
     );
+    await preferences.set(storageKey, JSON.stringify(sent));
     const { body } = await ProductPKG.of(this.#view).getNewestOrders();
     const earlier = body?.data.find((order) => isSame(order, sent));
     if (earlier) return { earlier };
-    await preferences.set(storageKey, JSON.stringify(sent));
     const answer = await ProductPKG.of(this.#view).order(form);
     const order = answer.body?.data;
     if (order?.id) return { order };
