@@ -6,7 +6,6 @@ import { upperCaseFirst } from '#core/text_case.ts';
 import { BaseButton } from '../package/base_button.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { SquareButton } from '../view/square_button.tsx';
-import { TintedIcon } from '../view/tinted_icon.tsx';
 import styles from './confirm_dialog.module.css';
 import { DialogBox, openDialog } from './dialog_box.tsx';
 
@@ -72,18 +71,9 @@ function ConfirmView({ title, msg, image, msgWidget, ...answers }: Question & { 
             margin="0"
             onTap={() => answer('OK', answers.onPositive)}
           />
-          {answers.showCloseButton && (
-            <button
-              type="button"
-              className={styles.close}
-              aria-label={BaseTrans.$close}
-              onClick={() => answer(undefined)}
-            >
-              <TintedIcon asset="lib/special/base/asset/image/close.svg" size={14} />
-            </button>
-          )}
         </div>
       }
+      closeButton={answers.showCloseButton}
     >
       {msgWidget}
     </DialogBox>

@@ -4,6 +4,7 @@ import { type DialogOptions, type Route, router } from '#core/navigator.ts';
 import { useRoute } from '#core/navigator_view.tsx';
 import { BaseButton } from '../package/base_button.ts';
 import { BaseText } from '../package/base_text.ts';
+import { BaseTrans } from '../package/base_trans.ts';
 import { SquareButton } from '../view/square_button.tsx';
 import { TintedIcon } from '../view/tinted_icon.tsx';
 import styles from './dialog_box.module.css';
@@ -16,6 +17,11 @@ export function openDialog<T>(view: BaseView | undefined, dialog: ReactNode, opt
   return view && !view.mounted ? Promise.resolve(undefined) : router.showDialog<T>(dialog, options);
 }
 
+const icons = {
+  success: 'lib/special/base/asset/image/check.svg',
+  error: 'lib/special/base/asset/image/close.svg',
+};
+
 interface DialogBoxProps {
   /** A picture or icon. */
   top?: ReactNode;
@@ -25,7 +31,9 @@ interface DialogBoxProps {
   message?: ReactNode;
   messageStyle?: string;
   /** The buttons stay in sight, however long the rest is. */
-  actions: ReactNode;
+  actions?: ReactNode;
+  /** A cross in the corner, which answers nothing. */
+  closeButton?: boolean;
 }
 
 /** The box of every dialog, from top to bottom. */
@@ -36,26 +44,28 @@ export function DialogBox({
   message,
   messageStyle = BaseText.messageDialog,
   actions,
+  closeButton,
 }: DialogBoxProps) {
+  const route = useRoute();
   return (
     <div className={styles.box}>
       <div className={styles.content}>
         {top}
         {title && <h2 className={BaseText.titleDialog}>{title}</h2>}
-        <div id={useRoute()?.textId} className={styles.text}>
+        <div id={route?.textId} className={styles.text}>
           {children}
           {message && <div className={`${messageStyle} ${styles.message}`}>{message}</div>}
         </div>
       </div>
       {actions}
+      {closeButton && (
+        <button type="button" className={styles.close} aria-label={BaseTrans.$close} onClick={() => route?.close()}>
+          <TintedIcon asset={icons.error} size={14} />
+        </button>
+      )}
     </div>
   );
 }
-
-const icons = {
-  success: 'lib/special/base/asset/image/check.svg',
-  error: 'lib/special/base/asset/image/close.svg',
-};
 
 /** How it went, seen from afar. */
 export function StatusIcon({ status }: { status: keyof typeof icons }) {

@@ -1,8 +1,7 @@
-import { useRoute } from '#core/navigator_view.tsx';
 import { BaseText } from '../package/base_text.ts';
-import { BaseTrans } from '../package/base_trans.ts';
 import { FadeInImageView } from './fade_in_image_view.tsx';
 import styles from './menu_list_view.module.css';
+import { SheetHeader } from './sheet_header.tsx';
 import { TintedIcon } from './tinted_icon.tsx';
 
 const check = 'lib/special/base/asset/image/check.svg';
@@ -29,19 +28,9 @@ interface MenuListViewProps {
 
 /** The choices of a bottom sheet. */
 export function MenuListView({ items, title, selectedIndex = -1, onClose, height }: MenuListViewProps) {
-  const route = useRoute();
   return (
     <div className={styles.menu}>
-      {title && (
-        <div className={styles.header}>
-          <h2 id={route?.textId} className={BaseText.largeLowerBold}>
-            {title}
-          </h2>
-          <button type="button" aria-label={BaseTrans.$close} onClick={onClose ?? (() => route?.close())}>
-            <TintedIcon asset="lib/special/base/asset/image/close.svg" size={16} />
-          </button>
-        </div>
-      )}
+      {title && <SheetHeader title={title} onClose={onClose} />}
       <ul className={styles.rows} style={{ height }}>
         {items.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a menu's rows stay in their places

@@ -3,6 +3,7 @@ import type { SearchPayload } from '#core/base/search_notifier.ts';
 import { SearchProvider } from '#core/base/search_provider.ts';
 import { router } from '#core/navigator.ts';
 import { preferences } from '#platform/preferences.ts';
+import { ChoiceSheet } from '../../base/dialog/choice_sheet.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { ProductPayload } from '../../base/model/product_payload.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
@@ -11,7 +12,6 @@ import { LocationTrans } from '../location_trans.ts';
 import { PositionMix } from '../mix/position_mix.ts';
 import type { Location } from '../model/locations.ts';
 import type { District, Province } from '../model/store_areas.ts';
-import { AreaSheet } from './area_sheet.tsx';
 
 export interface StoreSearch {
   searchKey: string;
@@ -97,7 +97,7 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
   async onProvincePressed() {
     if (this.#provinces.length === 0) await this.handleError(await this.loading(() => this.#loadProvinces()));
     if (!this.mounted || this.#provinces.length === 0) return;
-    const province = await AreaSheet.show(this.view, this.#provinces, this.provinceNotifier.value);
+    const province = await this.#choose(this.#provinces, this.provinceNotifier.value);
     if (!province || province.name === this.provinceNotifier.value?.name) return;
     this.provinceNotifier.value = province;
     this.districtNotifier.value = undefined;
@@ -111,7 +111,7 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
     if (!this.mounted) return;
     if (!answer?.body) return this.handleError(answer);
     const { data = [] } = answer.body;
-    const district = data.length > 0 && (await AreaSheet.show(this.view, data, this.districtNotifier.value));
+    const district = data.length > 0 && (await this.#choose(data, this.districtNotifier.value));
     if (!district || district.name === this.districtNotifier.value?.name) return;
     this.districtNotifier.value = district;
     this.onRefresh();
@@ -143,6 +143,15 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
   async #keepNearbyStores() {
     const { body } = await LocationPKG.of(this.view).getLocations({ query: '', ...this.position.searchedFrom });
     if (body) await preferences.set('location_restaurants', JSON.stringify(body.data));
+  }
+
+  #choose<T extends { name: string }>(options: readonly T[], current: T | undefined) {
+    return ChoiceSheet.show(this.view, {
+      title: LocationTrans.$provinceHint,
+      ...{ options, current },
+      row: ({ name }) => ({ text: name }),
+      height: '40vh',
+    });
   }
 
   async #loadProvinces() {

@@ -6,8 +6,8 @@ import { BaseText } from '../../base/package/base_text.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { RadioButton } from '../../base/view/radio_button.tsx';
+import { SheetHeader } from '../../base/view/sheet_header.tsx';
 import { BottomButtonView } from '../../base/view/square_button.tsx';
-import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import type { ShippingMethod } from '../model/shipping_type.ts';
 import { ProductTrans } from '../product_trans.ts';
 import styles from './product_shipping_dialog.module.css';
@@ -20,7 +20,7 @@ interface MethodsProps {
 /** Offers the ways to send the order. Gives the place of the accepted one. */
 export const ProductShippingDialog = {
   show: (view: BaseView, methods: readonly ShippingMethod[], currentIndex: number) =>
-    BottomDialog.show<number>(view, <Methods methods={methods} currentIndex={currentIndex} />, { padding: '0' }),
+    BottomDialog.show<number>(view, <Methods methods={methods} currentIndex={currentIndex} />),
 };
 
 function Methods({ methods, currentIndex }: MethodsProps) {
@@ -28,14 +28,7 @@ function Methods({ methods, currentIndex }: MethodsProps) {
   const [selected, setSelected] = useState(Math.max(0, currentIndex));
   return (
     <>
-      <header className={styles.header}>
-        <h2 id={route?.textId} className={BaseText.largeLowerBold}>
-          {ProductTrans.$deliveryMethod}
-        </h2>
-        <button type="button" className={styles.close} aria-label={BaseTrans.$close} onClick={() => route?.close()}>
-          <TintedIcon asset="lib/special/base/asset/image/close.svg" size={16} />
-        </button>
-      </header>
+      <SheetHeader title={ProductTrans.$deliveryMethod} />
       <ul className={styles.methods}>
         {methods.map(({ name, description, shippingPrice }, index) => (
           <li key={name}>
@@ -55,7 +48,7 @@ function Methods({ methods, currentIndex }: MethodsProps) {
           </li>
         ))}
       </ul>
-      <BottomButtonView text={BaseTrans.$agree} onTap={() => route?.close(selected)} safeArea={false} />
+      <BottomButtonView text={BaseTrans.$agree} onTap={() => route?.close(selected)} padding="0" safeArea={false} />
     </>
   );
 }

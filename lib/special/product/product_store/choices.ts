@@ -24,6 +24,11 @@ export class Choices<T extends Choice> {
     return this.listNotifier.value?.[this.indexNotifier.value - 1];
   }
 
+  /** Everything, when it isn't in the list. */
+  choose({ id }: T) {
+    this.indexNotifier.value = (this.listNotifier.value ?? []).findIndex((choice) => choice.id === id) + 1;
+  }
+
   /** Begins with those of the last visit. */
   recall(read: (json: unknown) => readonly T[]) {
     const held = listOf(parseJson(preferences.getString(this.#key)));

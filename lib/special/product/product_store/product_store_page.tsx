@@ -2,10 +2,7 @@ import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
-import { useRoute } from '#core/navigator_view.tsx';
-import { BottomDialog } from '../../base/dialog/bottom_dialog.tsx';
 import type { ProductPayload } from '../../base/model/product_payload.ts';
-import { MenuListView } from '../../base/view/menu_list_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TabPages } from '../../base/view/tab_pages.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
@@ -69,30 +66,12 @@ function Goods({ provider }: { provider: ProductStoreProvider }) {
 function CollectionsButton({ provider }: { provider: ProductStoreProvider }) {
   const { chosen } = provider.productCollections;
   const label = [ProductTrans.$productFilterTitle, ...(chosen ? [chosen.title] : [])].join(': ');
-  const open = () => BottomDialog.show(provider.view, <Collections provider={provider} />);
   return (
-    <BounceTap className={styles.button} label={label} onTap={open}>
+    <BounceTap className={styles.button} label={label} onTap={provider.chooseCollection}>
       <TintedIcon
         asset="lib/special/product/asset/image/filter.svg"
         color={chosen ? 'var(--primary)' : 'var(--text)'}
       />
     </BounceTap>
-  );
-}
-
-function Collections({ provider: { productCollections } }: { provider: ProductStoreProvider }) {
-  const route = useRoute();
-  const collections = useNotifier(productCollections.listNotifier) ?? [];
-  const titles = [ProductTrans.$all, ...collections.map(({ title }) => title)];
-  const choose = (index: number) => {
-    productCollections.indexNotifier.value = index;
-    route?.close();
-  };
-  return (
-    <MenuListView
-      title={ProductTrans.$productFilterTitle}
-      selectedIndex={useNotifier(productCollections.indexNotifier)}
-      items={titles.map((text, index) => ({ text, onTap: () => choose(index) }))}
-    />
   );
 }

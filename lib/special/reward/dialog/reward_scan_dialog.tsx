@@ -3,13 +3,10 @@ import { router } from '#core/navigator.ts';
 import { useRoute } from '#core/navigator_view.tsx';
 import { DialogBox, openDialog } from '../../base/dialog/dialog_box.tsx';
 import { BaseButton } from '../../base/package/base_button.ts';
-import { BaseTrans } from '../../base/package/base_trans.ts';
 import { SquareButton } from '../../base/view/square_button.tsx';
-import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import type { Reward } from '../model/reward.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { RewardCodeView } from '../view/reward_code_view.tsx';
-import styles from './reward_scan_dialog.module.css';
 
 /** Stands between the customer and an owned reward's code. */
 export const RewardScanDialog = {
@@ -33,32 +30,21 @@ function BrandScan({ reward: { rewardCampaign, rewardBrand } }: { reward: Reward
       title={RewardTrans.$yourRewardCode}
       message={RewardTrans.$scanBrandMes}
       actions={
-        <>
-          <SquareButton
-            text={RewardTrans.$crossCheckingReward}
-            theme={BaseButton.primaryDialogButton()}
-            padding="12px"
-            margin="0"
-            onTap={scan}
-          />
-          <CloseButton />
-        </>
+        <SquareButton
+          text={RewardTrans.$crossCheckingReward}
+          theme={BaseButton.primaryDialogButton()}
+          padding="12px"
+          margin="0"
+          onTap={scan}
+        />
       }
+      closeButton
     />
   );
 }
 
 const Code = ({ code }: { code: string }) => (
-  <DialogBox title={RewardTrans.$yourRewardCode} message={RewardTrans.$qrCodeRewardMes} actions={<CloseButton />}>
+  <DialogBox title={RewardTrans.$yourRewardCode} message={RewardTrans.$qrCodeRewardMes} closeButton>
     <RewardCodeView code={code} />
   </DialogBox>
 );
-
-function CloseButton() {
-  const route = useRoute();
-  return (
-    <button type="button" className={styles.close} aria-label={BaseTrans.$close} onClick={() => route?.close()}>
-      <TintedIcon asset="lib/special/reward/asset/image/close.svg" size={16} />
-    </button>
-  );
-}

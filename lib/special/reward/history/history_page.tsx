@@ -1,11 +1,9 @@
 import { BasePage } from '#core/base/base_page.tsx';
-import { useNotifier } from '#core/base/consumer.tsx';
 import { LoadMoreView } from '#core/base/load_more_view.tsx';
 import { BaseProvider } from '#core/base/provider.ts';
 import { useProvider } from '#core/base/use_provider.ts';
-import { upperCaseFirst } from '#core/text_case.ts';
 import { RewardTrans } from '../reward_trans.ts';
-import { choose, Selector, SelectorBar } from '../view/selector.tsx';
+import { Selector, SelectorBar } from '../view/selector.tsx';
 import { HistoryList, HistoryRow } from './history_row.tsx';
 import { type HistoryProps, HistoryViewProvider, sorts } from './history_view_provider.ts';
 
@@ -29,27 +27,24 @@ export function HistoryPage({ title, ...props }: HistoryProps & { title?: string
 }
 
 function Header({ provider }: { provider: HistoryViewProvider }) {
-  const category = useNotifier(provider.categoryNotifier);
-  const sort = useNotifier(provider.sortNotifier);
   return (
     <SelectorBar>
-      <Selector label={RewardTrans.$listOfPoints} value={category.text()} onTap={() => showFilter(provider)} />
-      <Selector label={RewardTrans.$sort} value={sort.text()} onTap={() => showSort(provider)} />
+      <Selector
+        view={provider.view}
+        title={RewardTrans.$listOfPoints}
+        of={provider.categoryNotifier}
+        options={provider.categories}
+        row={({ text, icon }) => ({ text: text(), icon })}
+        onSelected={(category) => provider.setHistoryCategory(category)}
+      />
+      <Selector
+        view={provider.view}
+        title={RewardTrans.$sort}
+        of={provider.sortNotifier}
+        options={sorts}
+        row={({ text }) => ({ text: text() })}
+        onSelected={(sort) => provider.setSort(sort)}
+      />
     </SelectorBar>
   );
-}
-
-function showFilter(provider: HistoryViewProvider) {
-  const { categories, categoryNotifier, view } = provider;
-  const items = categories.map((category) => ({
-    text: category.text(),
-    icon: category.icon,
-    onTap: () => provider.setHistoryCategory(category),
-  }));
-  choose(view, RewardTrans.$listOfPoints, items, categories.indexOf(categoryNotifier.value));
-}
-
-function showSort(provider: HistoryViewProvider) {
-  const items = sorts.map((sort) => ({ text: sort.text(), onTap: () => provider.setSort(sort) }));
-  choose(provider.view, upperCaseFirst(RewardTrans.$sort), items, sorts.indexOf(provider.sortNotifier.value));
 }

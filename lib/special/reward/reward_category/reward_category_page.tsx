@@ -5,13 +5,12 @@ import { BaseProvider } from '#core/base/provider.ts';
 import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
-import { upperCaseFirst } from '#core/text_case.ts';
 import type { Reward } from '../model/reward.ts';
 import type { RewardCategory } from '../model/reward_category.ts';
 import { RewardScope } from '../reward_scope.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { RewardCard } from '../view/reward_card.tsx';
-import { choose, Selector, SelectorBar } from '../view/selector.tsx';
+import { Selector, SelectorBar } from '../view/selector.tsx';
 import styles from './reward_category_page.module.css';
 import { RewardCategoryViewProvider, sorts } from './reward_category_provider.ts';
 
@@ -34,33 +33,26 @@ export function RewardCategoryPage({ category }: { category: RewardCategory }) {
 }
 
 function Header({ provider }: { provider: RewardCategoryViewProvider }) {
-  const category = useNotifier(provider.categoryNotifier);
-  const sort = useNotifier(provider.sortNotifier);
   return (
     <SelectorBar>
-      <Selector label={RewardTrans.$rewardCategory} value={category.title} onTap={() => showFilter(provider)} />
-      <Selector label={RewardTrans.$sort} value={sort.text()} onTap={() => showSort(provider)} />
+      <Selector
+        view={provider.view}
+        title={RewardTrans.$rewardCategory}
+        of={provider.categoryNotifier}
+        options={useNotifier(provider.categoriesNotifier)}
+        row={({ title, imageUrl }) => ({ text: title, icon: imageUrl, tint: false })}
+        onSelected={(category) => provider.setCaterogy(category)}
+      />
+      <Selector
+        view={provider.view}
+        title={RewardTrans.$sort}
+        of={provider.sortNotifier}
+        options={sorts}
+        row={({ text }) => ({ text: text() })}
+        onSelected={(sort) => provider.setSort(sort)}
+      />
     </SelectorBar>
   );
-}
-
-function showFilter(provider: RewardCategoryViewProvider) {
-  const categories = provider.categoriesNotifier.value;
-  if (categories.length === 0) return;
-  const items = categories.map((category) => ({
-    text: category.title,
-    icon: category.imageUrl,
-    tint: false,
-    onTap: () => provider.setCaterogy(category),
-  }));
-  const { title } = provider.categoryNotifier.value;
-  const selected = categories.findLastIndex((category) => category.title === title);
-  choose(provider.view, RewardTrans.$rewardCategory, items, selected);
-}
-
-function showSort(provider: RewardCategoryViewProvider) {
-  const items = sorts.map((sort) => ({ text: sort.text(), onTap: () => provider.setSort(sort) }));
-  choose(provider.view, upperCaseFirst(RewardTrans.$sort), items, sorts.indexOf(provider.sortNotifier.value));
 }
 
 function Row({ item: reward }: RowProps<Reward>) {
