@@ -106,6 +106,8 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   }
 
   async #loadProfile(number: PhoneNumber | undefined) {
+    // Whether the brand asks who invited the customer is known by then.
+    void BasePKG.of(this.view).getPref({ keepSession: true });
     if ((await this.#askProfile(number)) === 200 && !this.#hasLeft) return true;
     await this.#forgetToken();
     await MessageDialog.showErrors(this.view, BaseTrans.$hasError);
@@ -166,7 +168,8 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
 
   async #isReferred(savedLogin: boolean) {
     const rewarded = () => preferences.getBool('AFFILIATE_FEATURE');
-    if (!savedLogin || rewarded() === undefined) await BasePKG.of(this.view).getPref({ keepSession: true });
+    if (!savedLogin || rewarded() === undefined)
+      await BasePKG.of(this.view).getPref({ keepSession: true, recent: true });
     if (preferences.getBool('SKIP_REFERRAL') || !rewarded()) return true;
     const answer = await BasePKG.of(this.view).checkInvitationCodeUsed({ keepSession: true });
     const referred = answer.body?.referred ?? true;
