@@ -86,7 +86,7 @@ export function BottomButtonView({
   );
 }
 
-interface BounceTapProps {
+export interface BounceTapProps {
   onTap?: () => unknown;
   /** Says what it does, where the content shows no text. */
   label?: string;

@@ -1,17 +1,16 @@
-import { createContext, use, useLayoutEffect, useRef } from 'react';
+import { createContext, use } from 'react';
 import { useHolds, useNotifier } from '#core/base/consumer.tsx';
 import type { BaseNotifier } from '#core/base/notifier.ts';
 import { type FoundRowProps, SearchPage } from '#core/base/search_page.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
-import { RadioButton } from '../../base/view/radio_button.tsx';
-import { reveal } from '../../base/view/reveal.ts';
 import { SearchBoxView } from '../../base/view/search_box_view.tsx';
 import { BottomButtonView } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { LocationScope } from '../location_scope.ts';
 import { LocationTrans } from '../location_trans.ts';
 import type { Location } from '../model/locations.ts';
+import { StoreRow } from '../view/store_row.tsx';
 import styles from './location_search_page.module.css';
 import { LocationSearchProvider, type StoreSearch } from './location_search_provider.ts';
 
@@ -27,7 +26,7 @@ export function LocationSearchPage(search: StoreSearch) {
         provider={provider}
         appBar={{ text: title, backArrow: true, onBack: () => provider.leave() }}
         buildHeader={<Header provider={provider} />}
-        buildItemList={StoreRow}
+        buildItemList={FoundStore}
         buildFooter={
           <BottomButtonView text={LocationTrans.$select([LocationTrans.$agency])} onTap={() => provider.onConfirm()} />
         }
@@ -82,45 +81,16 @@ function AreaField({ hint, of, onTap }: AreaFieldProps) {
   );
 }
 
-function StoreRow({ item: store }: FoundRowProps<Location>) {
+function FoundStore({ item: store }: FoundRowProps<Location>) {
   const provider = use(Search)!;
   const selected = useHolds(provider.selectedNotifier, store.id);
-  const row = useRef<HTMLButtonElement>(null);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new list shows the marked store, a tap moves nothing
-  useLayoutEffect(() => {
-    if (selected && row.current) reveal(row.current);
-  }, [store]);
-
+  const isFar = provider.knowsDistance && store.distance > 0;
   return (
-    <button
-      ref={row}
-      type="button"
-      className={styles.store}
-      aria-pressed={selected}
-      onClick={() => provider.select(store)}
-    >
-      <RadioButton selected={selected} />
-      <span className={styles.place}>
-        <span className={`${BaseText.normalMedium} ${styles.name}`}>{store.name}</span>
-        <span className={BaseText.description}>{store.fullAddress}</span>
-      </span>
-      {provider.knowsDistance && store.distance > 0 && <Distance kilometres={store.distance} />}
-      <TintedIcon asset="lib/special/location/asset/image/marker_item_search.svg" size={20} color="var(--primary)" />
-    </button>
-  );
-}
-
-const inKilometres = new Intl.NumberFormat('en', {
-  minimumFractionDigits: 1,
-  maximumFractionDigits: 2,
-  useGrouping: false,
-});
-
-function Distance({ kilometres }: { kilometres: number }) {
-  return (
-    <span className={`${BaseText.tinyLowerNormal} ${styles.distance}`}>
-      {LocationTrans.$distance([inKilometres.format(kilometres)])}
-    </span>
+    <StoreRow
+      store={store}
+      selected={selected}
+      kilometres={isFar ? store.distance : undefined}
+      onTap={() => provider.select(store)}
+    />
   );
 }

@@ -11,6 +11,9 @@ import { DeliveryType } from '../model/delivery_type.ts';
 import { ProductCarts } from '../product_carts.ts';
 import { ProductTrans } from '../product_trans.ts';
 
+/** Nobody walks by the metre. */
+const tenths = (kilometres: number | undefined) => kilometres && Math.round(kilometres * 10) / 10;
+
 /** The brand's stores, nearest first, for picking an order up. */
 export class ProductLocationsProvider extends SearchProvider<Location> {
   readonly position = new PositionMix(this);
@@ -48,7 +51,7 @@ export class ProductLocationsProvider extends SearchProvider<Location> {
   /** Stores whose distance nobody can tell stand last. */
   #nearestFirst(stores: readonly Location[]) {
     const here = this.position.myLocation.value?.position;
-    for (const store of stores) store.rangeBetweenLocation = here && rangeBetween(here, store);
+    for (const store of stores) store.rangeBetweenLocation = here && tenths(rangeBetween(here, store));
     const range = ({ rangeBetweenLocation = Number.POSITIVE_INFINITY }: Location) => rangeBetweenLocation;
     const sorted = here ? stores.toSorted((a, b) => range(a) - range(b) || 0) : stores;
     this.selectedLocation.value = sorted[0];

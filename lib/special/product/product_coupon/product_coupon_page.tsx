@@ -5,9 +5,8 @@ import { BaseProvider } from '#core/base/provider.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { FormInputReward } from '../../base/view/form_input_reward.tsx';
 import type { Reward } from '../../reward/model/reward.ts';
-import { RewardInfoPainter } from '../../reward/view/reward_info_painter.tsx';
+import { RewardRow } from '../../reward/view/reward_row.tsx';
 import { ProductTrans } from '../product_trans.ts';
-import styles from './product_coupon.module.css';
 import { type ProductCouponProps, ProductCouponViewProvider } from './product_coupon_provider.ts';
 
 const Coupons = createContext<ProductCouponViewProvider | undefined>(undefined);
@@ -30,7 +29,7 @@ export function ProductCouponPage({ title, ...order }: ProductCouponProps & { ti
             />
           }
           buildItemList={CouponRow}
-          padding="0 0 10px"
+          padding="0 0 12px"
           backgroundList="transparent"
         />
       </Coupons>
@@ -41,13 +40,11 @@ export function ProductCouponPage({ title, ...order }: ProductCouponProps & { ti
 function CouponRow({ item: reward }: RowProps<Reward>) {
   const coupons = use(Coupons);
   return (
-    <div className={styles.row}>
-      <RewardInfoPainter
-        type="MINE"
-        reward={reward}
-        onUse={() => coupons?.getRewardCode(reward)}
-        onTap={() => coupons?.viewDetailReward(reward)}
-      />
-    </div>
+    <RewardRow
+      type="MINE"
+      reward={reward}
+      onUse={() => coupons?.getRewardCode(reward)}
+      onTap={() => coupons?.viewDetailReward(reward)}
+    />
   );
 }

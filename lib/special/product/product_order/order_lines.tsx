@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
-import { BaseText } from '../../base/package/base_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { ExpandedSection } from '../../base/view/expanded_section.tsx';
-import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { OrderLineNote, OrderLineView } from '../../base/view/order_line_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { ColorDot } from '../child/color_dot.tsx';
@@ -60,8 +59,7 @@ function OrderLine({ row, onTap }: OrderLineProps) {
     <div className={styles.swiped}>
       <div className={styles.line}>
         <BounceTap className={`${styles.change} ${isThere ? '' : styles.missing}`} onTap={() => onTap(line)}>
-          <FadeInImageView src={line.value.imageUrl} width={75} height={75} fit="cover" borderRadius={4} />
-          <Details row={row} />
+          <Goods row={row} />
         </BounceTap>
         <BounceTap
           className={styles.bin}
@@ -79,14 +77,19 @@ function OrderLine({ row, onTap }: OrderLineProps) {
   );
 }
 
-function Details({ row: { line, isThere, subtotal, total } }: { row: OrderRow }) {
+function Goods({ row: { line, isThere, subtotal, total } }: { row: OrderRow }) {
   const choice = [line.variantText, line.toppingText].filter(Boolean).join(' - ');
   return (
-    <span className={styles.details}>
-      <b className={`${BaseText.smallUpperBold} ${styles.title}`}>{line.titleDetail}</b>
-      <span className={`${BaseText.description} ${styles.choice}`}>
+    <OrderLineView
+      image={line.value.imageUrl}
+      name={line.titleDetail}
+      quantity={line.count}
+      price={isThere ? numberToCurrency(total) : ProductTrans.$outStock}
+      fullPrice={isThere && total < subtotal ? numberToCurrency(subtotal) : undefined}
+    >
+      <OrderLineNote>
         {ProductTrans.$classify}: {choice}
-      </span>
+      </OrderLineNote>
       {line.colors.length > 0 && (
         <span className={styles.colors}>
           {line.colors.map((color) => (
@@ -94,13 +97,6 @@ function Details({ row: { line, isThere, subtotal, total } }: { row: OrderRow })
           ))}
         </span>
       )}
-      <span className={styles.sum}>
-        <span className={BaseText.smallUpperNormal}>x{line.count}</span>
-        {isThere && total < subtotal && <s className={BaseText.description}>{numberToCurrency(subtotal)}</s>}
-        <b className={`${BaseText.smallUpperBold} ${isThere && total < subtotal ? styles.reduced : ''}`}>
-          {isThere ? numberToCurrency(total) : ProductTrans.$outStock}
-        </b>
-      </span>
-    </span>
+    </OrderLineView>
   );
 }

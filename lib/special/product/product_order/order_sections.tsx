@@ -3,6 +3,7 @@ import { BaseText } from '../../base/package/base_text.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { FormView } from '../../base/view/form_view.tsx';
+import { LabelRows } from '../../base/view/label_rows.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TextField, TextFieldArea } from '../../base/view/text_field.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
@@ -109,25 +110,16 @@ export function OrderPayment({ provider: { price, delivery } }: SectionProps) {
   const fee = isFeeLater ? ProductTrans.$staffContactLater : numberToCurrency(shippingOriginalPrice);
   return (
     <FormView title={ProductTrans.$price}>
-      <dl className={`${styles.sums} ${useSumStyle(price)}`}>
-        <Sum title={ProductTrans.$temporaryPrice} amount={price.subTotalPrice} />
-        {!delivery.isPickUp && <Sum title={ProductTrans.$shippingPrice} amount={fee} />}
-        {discountPirce > 0 && <Sum title={ProductTrans.$rewardCode} amount={numberToCurrency(-discountPirce)} />}
-        {discountShippingPirce > 0 && (
-          <Sum title={ProductTrans.$discountShippingPrice} amount={numberToCurrency(-discountShippingPirce)} />
-        )}
-        <div className={styles.total}>
-          <dt className={BaseText.normalLowerBold}>{ProductTrans.$total}</dt>
-          <dd className={BaseText.largeBold}>{price.total}</dd>
-        </div>
-      </dl>
+      <LabelRows
+        className={useSumStyle(price)}
+        rows={[
+          [ProductTrans.$temporaryPrice, price.subTotalPrice],
+          !delivery.isPickUp && [ProductTrans.$shippingPrice, fee],
+          discountPirce > 0 && [ProductTrans.$rewardCode, numberToCurrency(-discountPirce)],
+          discountShippingPirce > 0 && [ProductTrans.$discountShippingPrice, numberToCurrency(-discountShippingPirce)],
+        ]}
+        sum={[ProductTrans.$total, price.total]}
+      />
     </FormView>
   );
 }
-
-const Sum = ({ title, amount }: { title: string; amount: string }) => (
-  <div className={`${BaseText.smallUpperNormal} ${amount.includes('-') ? styles.reduction : ''}`}>
-    <dt>{title}</dt>
-    <dd>{amount}</dd>
-  </div>
-);

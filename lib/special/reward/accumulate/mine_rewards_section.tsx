@@ -2,8 +2,7 @@ import { useDeferredValue } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { DotsSpinner } from '#core/base/loading_layer.tsx';
 import { router } from '#core/navigator.ts';
-import { BaseText } from '../../base/package/base_text.ts';
-import { BounceTap } from '../../base/view/square_button.tsx';
+import { StripHeading } from '../../base/view/card_strip.tsx';
 import { RewardTrans } from '../reward_trans.ts';
 import { RewardMineItem } from '../view/reward_mine_item.tsx';
 import type { AccumulatePointsProvider } from './accumulate_points_provider.ts';
@@ -25,17 +24,10 @@ export function MineRewardsSection({ provider }: { provider: AccumulatePointsPro
   if (rewards.length === 0) return null;
   return (
     <section className={styles.section}>
-      <header className={styles.header}>
-        <h2 className={BaseText.normalLowerBold}>{RewardTrans.$myReward}</h2>
-        {rewards.length > shown && (
-          <BounceTap
-            className={`${BaseText.normalLowerBold} ${styles.more}`}
-            onTap={() => router.pushNamed('reward_mine')}
-          >
-            {RewardTrans.$viewMore}
-          </BounceTap>
-        )}
-      </header>
+      <StripHeading
+        title={RewardTrans.$myReward}
+        onMore={rewards.length > shown ? () => router.pushNamed('reward_mine') : undefined}
+      />
       {rewards.slice(0, shown).map((reward) => (
         <RewardMineItem key={reward.id} reward={reward} onUse={() => provider.onTapButton(reward)} />
       ))}

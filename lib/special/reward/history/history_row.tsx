@@ -1,11 +1,12 @@
 import { createContext, use } from 'react';
 import type { RowProps } from '#core/base/load_more_view.tsx';
 import type { History } from '../../base/model/history.ts';
+import { EntryCard } from '../../base/view/entry_card.tsx';
+import { SmallButton } from '../../base/view/small_button.tsx';
 import { RewardTrans } from '../reward_trans.ts';
 import { StoreLine } from '../view/store_line.tsx';
-import { EntryCard, Points, signedPoints } from './entry_card.tsx';
-import { FollowButton } from './follow_button.tsx';
 import type { HistoryViewProvider } from './history_view_provider.ts';
+import { Points, signedPoints } from './points.tsx';
 
 const folder = 'lib/special/reward/asset/image';
 
@@ -37,7 +38,7 @@ export function HistoryRow({ item: entry }: RowProps<History>) {
       address={order?.orderShippingAddress?.fullAddress}
       status={(bill && order?.status) || RewardTrans.$implementation}
       isEnded={!order || order.isEnded}
-      end={follows ? <FollowButton text={RewardTrans.$follow} onTap={open} /> : <Points points={points} />}
+      end={follows ? <SmallButton text={RewardTrans.$follow} onTap={open} /> : <Points points={points} />}
       onTap={open}
     />
   );

@@ -3,10 +3,9 @@ import { useRoute } from '#core/navigator_view.tsx';
 import { DialogButton } from '../../base/dialog/dialog_box.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
-import { BaseText } from '../../base/package/base_text.ts';
 import { dateToString, numberToCurrency } from '../../base/util/utils.ts';
+import { LabelRows } from '../../base/view/label_rows.tsx';
 import { RewardTrans } from '../reward_trans.ts';
-import styles from './payment_dialogs.module.css';
 import type { Payment } from './payment_mix.ts';
 
 /** Tells how a payment went, and waits until it is read. */
@@ -34,19 +33,13 @@ function ContinueButton() {
 function PaymentReceipt({ url }: { url: string }) {
   const payment = new URL(url).searchParams;
   const amount = Number.parseInt(payment.get('vnp_Amount') ?? '', 10) || 0;
-  const lines = [
-    [RewardTrans.$codeOrders, payment.get('vnp_TxnRef')],
-    [RewardTrans.$paymentTime, dateToString(new Date(), 'dd/MM/yyyy, HH:mm')],
-    [RewardTrans.$totalPrice, numberToCurrency(Math.trunc(amount / 100))],
-  ];
   return (
-    <dl className={`${BaseText.smallNormal} ${styles.receipt}`}>
-      {lines.map(([label, value]) => (
-        <div key={label}>
-          <dt>{label}</dt>
-          <dd>{value}</dd>
-        </div>
-      ))}
-    </dl>
+    <LabelRows
+      rows={[
+        [RewardTrans.$codeOrders, payment.get('vnp_TxnRef') ?? ''],
+        [RewardTrans.$paymentTime, dateToString(new Date(), 'dd/MM/yyyy, HH:mm')],
+        [RewardTrans.$totalPrice, numberToCurrency(Math.trunc(amount / 100))],
+      ]}
+    />
   );
 }

@@ -3,9 +3,9 @@ import { BaseText } from '../../base/package/base_text.ts';
 import { stringDateToStringDate } from '../../base/util/utils.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { FormView } from '../../base/view/form_view.tsx';
+import { LabelRows } from '../../base/view/label_rows.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { RewardTrans } from '../reward_trans.ts';
-import { LabelRows } from './label_rows.tsx';
 import styles from './repair_service_view.module.css';
 
 const folder = 'lib/special/reward/asset/image';

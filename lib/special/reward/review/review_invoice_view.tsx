@@ -1,8 +1,8 @@
 import type { History } from '../../base/model/history.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { FormView } from '../../base/view/form_view.tsx';
+import { LabelRows } from '../../base/view/label_rows.tsx';
 import { RewardTrans } from '../reward_trans.ts';
-import { LabelRows } from './label_rows.tsx';
 
 /** How the total comes about. An order knows better than its bill. */
 export function ReviewInvoiceView({ entry: { order, data: bill } }: { entry: History }) {

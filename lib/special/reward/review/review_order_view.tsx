@@ -5,6 +5,7 @@ import { BaseText } from '../../base/package/base_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { FormView } from '../../base/view/form_view.tsx';
+import { OrderLineNote, OrderLineView } from '../../base/view/order_line_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { RewardTrans } from '../reward_trans.ts';
 import { linesOf, type OrderLine } from './order_line.ts';
@@ -25,7 +26,7 @@ export function ReviewOrderView({ entry }: { entry: History }) {
       </ul>
       <div className={styles.note}>
         <span className={BaseText.smallUpperMedium}>{RewardTrans.$note}</span>
-        <span className={`${BaseText.description} ${styles.small}`}>{note || RewardTrans.$noNote}</span>
+        <span className={BaseText.description}>{note || RewardTrans.$noNote}</span>
       </div>
       {pictures.length > 0 && <Pictures attachments={pictures} />}
     </FormView>
@@ -36,21 +37,20 @@ function Line({ line }: { line: OrderLine }) {
   const { name, image, variant, toppings, quantity, price, fullPrice } = line;
   return (
     <li>
-      <FadeInImageView src={image} width={73} height={72} borderRadius={6} />
-      <div className={styles.texts}>
-        <span className={`${BaseText.smallUpperMedium} ${styles.name}`}>{name}</span>
+      <OrderLineView
+        image={image}
+        name={name}
+        quantity={quantity}
+        price={numberToCurrency(price)}
+        fullPrice={fullPrice === undefined ? undefined : numberToCurrency(fullPrice)}
+      >
         {variant && (
-          <span className={`${BaseText.description} ${styles.small}`}>
+          <OrderLineNote>
             {RewardTrans.$classify}: {variant}
-          </span>
+          </OrderLineNote>
         )}
-        {toppings && <span className={`${BaseText.description} ${styles.small}`}>{toppings}</span>}
-        <span className={`${BaseText.smallUpperNormal} ${styles.price}`}>
-          <span>x{quantity}</span>
-          {fullPrice !== undefined && <s>{numberToCurrency(fullPrice)}</s>}
-          <b>{numberToCurrency(price)}</b>
-        </span>
-      </div>
+        {toppings && <OrderLineNote>{toppings}</OrderLineNote>}
+      </OrderLineView>
     </li>
   );
 }

@@ -1,9 +1,9 @@
 import type { OrderShippingType } from '../../base/model/order.ts';
 import { stringDateToStringDate } from '../../base/util/utils.ts';
 import { FormView } from '../../base/view/form_view.tsx';
+import { LabelRows } from '../../base/view/label_rows.tsx';
 import { RewardScope } from '../reward_scope.ts';
 import { RewardTrans } from '../reward_trans.ts';
-import { LabelRows } from './label_rows.tsx';
 
 /** Where and when the customer fetches the order. Brands have their own word for their stores. */
 export function ReviewShippingTypeView({ pickUp: { location, pickUpAt } }: { pickUp: OrderShippingType }) {
@@ -16,7 +16,7 @@ export function ReviewShippingTypeView({ pickUp: { location, pickUpAt } }: { pic
           [RewardTrans.$formTransportation, `${RewardTrans.$receiveAt} ${store}`],
           [`${RewardTrans.$name} ${store}`, location?.name ?? ''],
           [RewardTrans.$address, location?.fullAddress ?? ''],
-          ...(time ? ([[RewardTrans.$time, time]] as const) : []),
+          time !== '' && [RewardTrans.$time, time],
         ]}
       />
     </FormView>

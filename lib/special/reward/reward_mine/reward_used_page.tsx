@@ -5,8 +5,7 @@ import { router } from '#core/navigator.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import type { RewardHistory } from '../model/reward_history.ts';
 import { RewardTrans } from '../reward_trans.ts';
-import { RewardInfoPainter } from '../view/reward_info_painter.tsx';
-import styles from './reward_used_page.module.css';
+import { RewardRow } from '../view/reward_row.tsx';
 import { RewardUsedProvider } from './reward_used_provider.ts';
 
 /** The codes that were used, each with its own page. */
@@ -17,7 +16,7 @@ export function RewardUsedPage() {
       provider={provider}
       buildItemList={UsedCode}
       buildNothingView={!ProfileMix.isGuest && <StateView state="nothing" text={RewardTrans.$noUsedReward} />}
-      padding="12px 0"
+      padding="8px 0 12px"
       backgroundList="transparent"
     />
   );
@@ -27,9 +26,5 @@ function UsedCode({ item: entry }: RowProps<RewardHistory>) {
   const { reward, strCodeUpdatedDate } = entry;
   const open = () =>
     router.pushNamed('my_reward_detail', { id: reward.campaignId, type: 'History', used_reward: entry });
-  return (
-    <div className={styles.code}>
-      <RewardInfoPainter type="HISTORY" reward={reward} usedAt={strCodeUpdatedDate} onTap={open} />
-    </div>
-  );
+  return <RewardRow type="HISTORY" reward={reward} usedAt={strCodeUpdatedDate} onTap={open} />;
 }

@@ -11,7 +11,7 @@ export function RewardPrivilegePage() {
   const list = useProvider((view) => new RewardPrivilegeViewProvider(view));
   return (
     <BasePage provider={provider} appBar={{ text: RewardTrans.$privilegeReward, backArrow: true }}>
-      <RewardMineListView provider={list} isOffer padding="12px 0" />
+      <RewardMineListView provider={list} isOffer padding="8px 0 12px" />
     </BasePage>
   );
 }

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { BaseText } from '../../base/package/base_text.ts';
+import { CardStrip, StripHeading } from '../../base/view/card_strip.tsx';
 import type { Reward } from '../model/reward.ts';
 import { RewardCard } from './reward_card.tsx';
 import styles from './reward_horizontal_list_view.module.css';
@@ -19,8 +19,8 @@ export const RewardHorizontalListView = memo(function RewardHorizontalListView({
   if (items.length === 0) return null;
   return (
     <section className={styles.section} aria-label={title}>
-      <h2 className={`${BaseText.largeUpperMedium} ${styles.title}`}>{title}</h2>
-      <div className={styles.strip}>
+      <StripHeading title={title} />
+      <CardStrip>
         {items.map((reward) => (
           <RewardCard
             key={reward.id}
@@ -30,7 +30,7 @@ export const RewardHorizontalListView = memo(function RewardHorizontalListView({
             onTap={() => onTap(reward)}
           />
         ))}
-      </div>
+      </CardStrip>
     </section>
   );
 });

@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect } from 'react';
+import { useEffect } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { BaseText } from '../../package/base_text.ts';
-import { BaseTrans } from '../../package/base_trans.ts';
+import { CardStrip, StripHeading } from '../card_strip.tsx';
 import { ExpandedSection } from '../expanded_section.tsx';
 import { BlogCard, PlaceholderCard, ProductCard, RewardCard } from './section_cards.tsx';
 import { type SectionHome, SectionHomeViewProvider, type SectionType } from './section_home_provider.ts';
@@ -25,18 +25,13 @@ export function SectionHomeView(section: SectionHome) {
   return (
     <ExpandedSection expand={expand} atOnce>
       <section aria-label={title}>
-        <header className={styles.heading}>
-          <h2 className={BaseText.largeUpperMedium}>{title}</h2>
-          <button type="button" className={BaseText.homeReadmore} onClick={() => provider.onReadMore()}>
-            {BaseTrans.$viewMore}
-          </button>
-        </header>
-        <Strip>
+        <StripHeading title={title} onMore={() => provider.onReadMore()} />
+        <CardStrip>
           {children?.map((child, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: an item may stand there twice
             <Card key={index} child={child} onTap={() => provider.onItemTapped(child)} />
           )) ?? <PlaceholderCard type={type} />}
-        </Strip>
+        </CardStrip>
       </section>
     </ExpandedSection>
   );
@@ -46,14 +41,10 @@ export function SectionHomeView(section: SectionHome) {
 export function SectionPlaceholder({ type }: { type: SectionType }) {
   return (
     <div aria-hidden>
-      <div className={styles.heading}>
-        <span className={`${BaseText.largeUpperMedium} ${styles.unknown}`}>&nbsp;</span>
-      </div>
-      <Strip>
+      <span className={`${BaseText.largeUpperMedium} ${styles.unknown}`}>&nbsp;</span>
+      <CardStrip>
         <PlaceholderCard type={type} />
-      </Strip>
+      </CardStrip>
     </div>
   );
 }
-
-const Strip = ({ children }: { children: ReactNode }) => <div className={styles.strip}>{children}</div>;

@@ -7,6 +7,7 @@ import { ProfileMix } from '../../../base/mix/profile_mix.ts';
 import { BaseButton } from '../../../base/package/base_button.ts';
 import { BaseText } from '../../../base/package/base_text.ts';
 import { dateToString, numberToCurrency } from '../../../base/util/utils.ts';
+import { LabelRows } from '../../../base/view/label_rows.tsx';
 import { SquareButton } from '../../../base/view/square_button.tsx';
 import { TextInput, type TextInputProps } from '../../../base/view/text_field.tsx';
 import { TintedIcon } from '../../../base/view/tinted_icon.tsx';
@@ -42,12 +43,6 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
-const Row = ({ label, value }: { label: string; value: string }) => (
-  <p className={`${BaseText.smallUpperNormal} ${styles.row}`}>
-    <span>{label}:</span> {value}
-  </p>
-);
-
 function CustomerSection() {
   const { name, phone, level, pointUsableFormatted } = useNotifier(ProfileMix.profileNotifier);
   return (
@@ -76,8 +71,12 @@ function LocationSection({ provider }: { provider: AccumulateOfflineProvider }) 
   if (!location) return null;
   return (
     <Section title={RewardTrans.$locationInfo}>
-      <Row label={RewardTrans.$locationName} value={location.title} />
-      <Row label={RewardTrans.$address} value={location.fullAddress} />
+      <LabelRows
+        rows={[
+          [RewardTrans.$locationName, location.title],
+          [RewardTrans.$address, location.fullAddress],
+        ]}
+      />
     </Section>
   );
 }
@@ -133,9 +132,13 @@ function Receipt({ receipt: { data }, onBackHome }: { receipt: QRServicesOrder; 
   return (
     <>
       <Section title={RewardTrans.$accumulateInfo}>
-        <Row label={RewardTrans.$time} value={dateToString(data?.createdAt, 'HH:mm dd/MM/yyyy')} />
-        <Row label={RewardTrans.$amount} value={numberToCurrency(data?.totalAmount ?? 0)} />
-        <Row label={RewardTrans.$billNumber} value={data?.orderNumber ?? ''} />
+        <LabelRows
+          rows={[
+            [RewardTrans.$time, dateToString(data?.createdAt, 'HH:mm dd/MM/yyyy')],
+            [RewardTrans.$amount, numberToCurrency(data?.totalAmount ?? 0)],
+            [RewardTrans.$billNumber, data?.orderNumber ?? ''],
+          ]}
+        />
       </Section>
       <div className={styles.receipt} role="status">
         <TintedIcon asset="lib/special/reward/asset/image/offfline_success.svg" size={100} color="var(--primary)" />

@@ -3,9 +3,10 @@ import type { RowProps } from '#core/base/load_more_view.tsx';
 import type { Order } from '../../../base/model/order.ts';
 import { BaseTrans } from '../../../base/package/base_trans.ts';
 import { numberToCurrency } from '../../../base/util/utils.ts';
+import { EntryCard } from '../../../base/view/entry_card.tsx';
+import { SmallButton } from '../../../base/view/small_button.tsx';
 import { RewardTrans } from '../../reward_trans.ts';
-import { EntryCard, Points } from '../entry_card.tsx';
-import { FollowButton } from '../follow_button.tsx';
+import { Points } from '../points.tsx';
 import { OrderList } from './order_list.ts';
 
 /** Where the order goes, or waits for the customer. */
@@ -27,7 +28,7 @@ export function ItemRatingOrder({ item: order }: RowProps<Order>) {
       address={addressOf(order)}
       status={status}
       isEnded={order.isEnded}
-      end={order.isOnTheWay ? <FollowButton text={action} onTap={open} /> : <Points points={earnedPoints} />}
+      end={order.isOnTheWay ? <SmallButton text={action} onTap={open} /> : <Points points={earnedPoints} />}
       onTap={open}
     />
   );

@@ -6,10 +6,10 @@ import type { Order } from '../../../base/model/order.ts';
 import { BaseScope } from '../../../base/package/base_scope.ts';
 import { BaseText } from '../../../base/package/base_text.ts';
 import { dateToString, numberToCurrency } from '../../../base/util/utils.ts';
+import { CardLink } from '../../../base/view/card_link.tsx';
 import { FadeInImageView } from '../../../base/view/fade_in_image_view.tsx';
-import { BounceTap } from '../../../base/view/square_button.tsx';
+import { SmallButton } from '../../../base/view/small_button.tsx';
 import { RewardTrans } from '../../reward_trans.ts';
-import { FollowButton } from '../follow_button.tsx';
 import { OrderStatus, PaymentStatus } from '../order_status.tsx';
 import styles from './item_rating_product.module.css';
 import { OrderList } from './order_list.ts';
@@ -25,9 +25,9 @@ export function ItemRatingProduct({ item: order }: RowProps<Order>) {
   return (
     <article className={styles.card}>
       <div className={styles.head}>
-        <BounceTap className={`${BaseText.smallUpperMedium} ${styles.link}`} onTap={open}>
+        <CardLink className={BaseText.smallUpperMedium} onTap={open}>
           #{name}
-        </BounceTap>
+        </CardLink>
         <OrderStatus order={order} />
       </div>
       <div className={styles.product}>
@@ -58,9 +58,9 @@ export function ItemRatingProduct({ item: order }: RowProps<Order>) {
 
 function End({ order, onTap }: { order: Order; onTap: () => unknown }) {
   const { id, statusIdEnum } = order;
-  if (statusIdEnum === 'Cancelled') return <FollowButton text={RewardTrans.$seeDetail} onTap={onTap} />;
+  if (statusIdEnum === 'Cancelled') return <SmallButton text={RewardTrans.$seeDetail} onTap={onTap} />;
   if (statusIdEnum !== 'Completed') return <PaymentStatus order={order} />;
   if (BaseScope.ratingType !== 'Product') return null;
   const rate = () => router.pushNamed('rating_product', { order_id: id });
-  return <FollowButton light text={RewardTrans.$reviews} onTap={rate} />;
+  return <SmallButton light text={RewardTrans.$reviews} onTap={rate} />;
 }

@@ -1,0 +1,31 @@
+import { BaseText } from '../package/base_text.ts';
+import styles from './label_rows.module.css';
+
+type LabelRow = readonly [label: string, value: string];
+
+interface LabelRowsProps {
+  rows: readonly (LabelRow | false)[];
+  /** Stands apart under a line. */
+  sum?: LabelRow;
+  className?: string;
+}
+
+/** What is what, line by line. What is taken off stands in red. */
+export const LabelRows = ({ rows, sum, className = '' }: LabelRowsProps) => (
+  <dl className={`${BaseText.smallUpperNormal} ${styles.rows} ${className}`}>
+    {rows
+      .filter((row) => row !== false)
+      .map(([label, value]) => (
+        <div key={label}>
+          <dt>{label}</dt>
+          <dd className={/^-\d/.test(value) ? styles.reduction : undefined}>{value}</dd>
+        </div>
+      ))}
+    {sum && (
+      <div className={styles.sum}>
+        <dt className={BaseText.normalLowerBold}>{sum[0]}</dt>
+        <dd className={BaseText.largeBold}>{sum[1]}</dd>
+      </div>
+    )}
+  </dl>
+);

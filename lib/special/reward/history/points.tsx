@@ -1,0 +1,10 @@
+import { BaseText } from '../../base/package/base_text.ts';
+import { numberToDecimal } from '../../base/util/utils.ts';
+import styles from './points.module.css';
+
+/** 25 is written +25 */
+export const signedPoints = (points: number) => `${points > 0 ? '+' : ''}${numberToDecimal(points)}`;
+
+export const Points = ({ points = 0 }: { points: number | undefined }) => (
+  <span className={`${BaseText.normalLowerMedium} ${styles.points}`}>{signedPoints(points)}</span>
+);
