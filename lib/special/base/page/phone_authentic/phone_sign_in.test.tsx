@@ -38,7 +38,7 @@ async function open(name: string, { serviceCodes = true } = {}) {
 }
 
 const tap = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
-const phoneField = () => page.getByLabelText('Số điện thoại của bạn');
+const phoneField = () => page.getByLabelText(/^Số điện thoại/);
 const sent = async (call: string) => (await world.calls(`POST ${call}`)).map(({ body }) => body);
 
 async function enterPhone(phone: string) {
