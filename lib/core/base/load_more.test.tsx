@@ -33,8 +33,8 @@ class DrinksProvider extends LoadMoreProvider<Drink> {
     return server(number);
   }
 
-  override heldItems() {
-    return held;
+  override held() {
+    return { value: held, keep() {} };
   }
 }
 

@@ -12,6 +12,11 @@ export interface Entry<T> {
 /** What one load brought. Pages are drawn and skipped as a whole, which keeps long lists smooth. */
 export type Entries<T> = readonly Entry<T>[];
 
+export interface HeldList<T> {
+  readonly value: readonly T[];
+  keep(items: readonly T[]): unknown;
+}
+
 let nextKey = 0;
 
 /**
@@ -42,8 +47,8 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     return this.onFetchByAPI(page);
   }
 
-  /** What the phone holds of the list: it shows at once, until the server answers and also when it doesn't. */
-  heldItems?(): readonly T[];
+  /** Where the phone holds the start of the list: that shows at once, until the server answers and also when it doesn't. */
+  held?(): HeldList<T> | undefined;
 
   /** Hears the whole list after each answer. */
   onListChanged?(items: readonly T[]): unknown;
@@ -62,7 +67,7 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
    */
   onFetch({ hideLoading = false, anew = false } = {}) {
     const isFirst = this.#load === 0;
-    if (isFirst) this.pagesNotifier.value = this.#entries(this.heldItems?.() ?? []);
+    if (isFirst) this.pagesNotifier.value = this.#entries(this.held?.()?.value ?? []);
     const isHeld = isFirst && this.pagesNotifier.value.length > 0;
     const load = async () => {
       const answered = await this.#start('Fetching', () => this.onFetchByAPI(1));
@@ -108,6 +113,7 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     const answered = await this.#run(status, load, (items) => {
       this.#page = 1;
       this.isLoadedAll = false;
+      this.held?.()?.keep(items);
       if (this.#isShown(items)) return this.onListChanged?.(items);
       this.#show(this.#entries(items));
       this.restartNotifier.value++;

@@ -5,7 +5,7 @@ import { Connection } from '#core/device.ts';
 import { router } from '#core/navigator.ts';
 import { type Camera, countryZoom } from '#platform/map.ts';
 import type { LatLng } from '#platform/position.ts';
-import { HeldNotifier } from '../../base/extend/held_notifier.ts';
+import { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import { LocationTrans } from '../location_trans.ts';
 import { LocationMix, placeOf } from '../mix/location_mix.ts';
 import { rangeBetween } from '../mix/range_between.ts';

@@ -26,8 +26,8 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
   /** Typed codes that were taken here, by what they bring: a second try doesn't take them again. */
   readonly #redeemed = new Map<string, string>();
 
-  override heldItems() {
-    return heldRewards().value.filter(({ isLoyalty, isMultiple }) => isLoyalty || isMultiple);
+  override held() {
+    return { value: heldRewards().value.filter(({ isLoyalty, isMultiple }) => isLoyalty || isMultiple), keep() {} };
   }
 
   override async onFetchByAPI(page: number) {

@@ -1,7 +1,7 @@
-import { listOf, parseJson } from '#core/base/data_mix.ts';
+import { listOf } from '#core/base/data_mix.ts';
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
 import { BusProvider } from '#core/base/provider.ts';
-import { preferences } from '#platform/preferences.ts';
+import { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import type { ProductPayload } from '../../base/model/product_payload.ts';
 import { type Product, Products } from '../model/product.ts';
 import { ProductCart } from '../model/product_cart.ts';
@@ -29,24 +29,26 @@ const rowsOf = (products: readonly Product[]) => {
 
 /** The products of one type in one collection. */
 export class ProductListProvider extends LoadMoreProvider<ProductRow, ProductListProps> {
+  readonly #held = new HeldNotifier(`PRODUCTS_${this.view.props.type}`, (held) =>
+    rowsOf(new Products({ data: listOf(held).flat() }).data),
+  );
   #asked = '';
 
   override initBus() {
     return BusProvider.fromPackage(ProductPKG, ProductListData, { reload: () => this.#reload() });
   }
 
-  override heldItems() {
-    const held = this.#heldKey && parseJson(preferences.getString(this.#heldKey));
-    return held ? rowsOf(new Products({ data: listOf(held) }).data) : [];
+  /** The phone holds the beginning of each tab, as most visits start with it. */
+  override held() {
+    const { type, sortBy, sortType, ...special } = this.#filter;
+    return Object.values(special).every((wish) => wish === undefined) ? this.#held : undefined;
   }
 
   override async onFetchByAPI(page: number) {
     const filter = this.#filter;
     this.#asked = JSON.stringify(filter);
     const { body } = await ProductPKG.of(this.view).getProducts({ page, ...filter });
-    if (!body) return undefined;
-    if (page === 1 && this.#heldKey) void preferences.set(this.#heldKey, JSON.stringify(body.data));
-    return rowsOf(body.data);
+    return body && rowsOf(body.data);
   }
 
   /** Who pulls for news may be missing something in the cart as well. */
@@ -78,11 +80,5 @@ export class ProductListProvider extends LoadMoreProvider<ProductRow, ProductLis
       sortType: ProductScope.sortType,
       rewardCode: ProductCarts.voucher || undefined,
     };
-  }
-
-  /** The phone keeps the beginning of each tab, as most visits start with it. */
-  get #heldKey() {
-    const { type, sortBy, sortType, ...special } = this.#filter;
-    return Object.values(special).some((wish) => wish !== undefined) ? undefined : `PRODUCTS_${type ?? ''}`;
   }
 }

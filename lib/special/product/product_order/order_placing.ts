@@ -6,6 +6,7 @@ import { wait } from '#core/within.ts';
 import { preferences } from '#platform/preferences.ts';
 import { aloneAmongWindows } from '#platform/windows.ts';
 import type { Order } from '../../base/model/order.ts';
+import { isRefused } from '../../reward/mix/outcome.ts';
 import type { ProductCart } from '../model/product_cart.ts';
 import { ProductCarts } from '../product_carts.ts';
 import type { OrderForm } from '../product_context.ts';
@@ -37,8 +38,6 @@ export type Found = Order | 'none' | 'unknown';
  * the same goods that another window has placed since the last look: nothing was sent.
  */
 export type Placed = { order: Order } | { earlier: Order } | { refusal: Answer<unknown> } | undefined;
-
-const isRefusal = ({ status }: Answer<unknown>) => status >= 400 && status < 500 && status !== 408;
 
 /** How many of each variant, whatever the order of the lines. */
 function goodsOf(lines: readonly { variantId: unknown; count?: number }[]) {
@@ -103,7 +102,7 @@ export class OrderPlacing {
     const answer = await ProductPKG.of(this.#view).order(form);
     const order = answer.body?.data;
     if (order?.id) return { order };
-    if (isRefusal(answer)) {
+    if (isRefused(answer)) {
       await this.forget();
       return { refusal: answer };
     }

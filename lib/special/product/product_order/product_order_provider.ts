@@ -8,6 +8,7 @@ import { PackageManager } from '#core/package_manager.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
+import { isRefused } from '../../reward/mix/outcome.ts';
 import { OrderPriceCalculator } from '../../reward/model/order_price_calculator.ts';
 import { keyOf, PaymentItem } from '../../reward/payment/payment_item.ts';
 import type { ProductCart } from '../model/product_cart.ts';
@@ -139,8 +140,7 @@ export class ProductOrderProvider extends BaseProvider {
 
   /** What the shop refuses to price has changed there, and the cart's lines have to show it. */
   async tell(failure: Answer<unknown> | undefined) {
-    const isRefused = failure?.errors && failure.status > 400 && failure.status < 500 && failure.status !== 408;
-    if (isRefused && !this.price.isCurrent) void ProductCarts.restore(this.view);
+    if (failure?.errors && isRefused(failure) && !this.price.isCurrent) void ProductCarts.restore(this.view);
     await this.handleError(failure);
   }
 

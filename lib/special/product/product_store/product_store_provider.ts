@@ -20,14 +20,19 @@ import { Choices } from './choices.ts';
 
 /** One visit to the shop, for whatever it was opened with. */
 export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload }> {
-  readonly productTypes = new Choices<ProductType>('PRODUCT_TYPES', ({ id, name }) => {
-    const { filter, product_type_id } = this.#payload;
-    return filter ? plainText(name) === plainText(filter) : !!id && id === product_type_id;
+  readonly productTypes = new Choices<ProductType>({
+    name: 'PRODUCT_TYPES',
+    read: (held) => new ProductTypes({ data: held }).data,
+    isWanted: ({ id, name }) => {
+      const { filter, product_type_id } = this.#payload;
+      return filter ? plainText(name) === plainText(filter) : !!id && id === product_type_id;
+    },
   });
-  readonly productCollections = new Choices<ProductCollection>(
-    'PRODUCT_COLLECTIONS',
-    ({ id }) => !!id && id === this.#payload.product_collection_id,
-  );
+  readonly productCollections = new Choices<ProductCollection>({
+    name: 'PRODUCT_COLLECTIONS',
+    read: (held) => new ProductCollections({ data: held }).data,
+    isWanted: ({ id }) => !!id && id === this.#payload.product_collection_id,
+  });
   /** The last load of types and collections failed. */
   readonly failedNotifier = new BaseNotifier(false);
   #leave = () => {};
@@ -57,8 +62,8 @@ export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload
   override onInit() {
     this.#enter();
     if (!this.#store) {
-      this.productTypes.recall((json) => new ProductTypes(json).data);
-      this.productCollections.recall((json) => new ProductCollections(json).data);
+      this.productTypes.recall();
+      this.productCollections.recall();
     }
     void ProductCarts.restore(this.view);
     void this.fetch();

@@ -4,7 +4,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { HeldNotifier } from '../../base/extend/held_notifier.ts';
+import { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { type History, HistoryResponse, Review } from '../../base/model/history.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
@@ -78,18 +78,16 @@ export class HistoryViewProvider extends LoadMoreProvider<History, HistoryProps>
     return this.categoryNotifier.value.value === undefined && this.sortNotifier.value === sorts[0];
   }
 
-  override heldItems() {
-    return this.#isWhole ? this.#held.value : [];
+  override held() {
+    return this.#isWhole ? this.#held : undefined;
   }
 
   override async onFetchByAPI(pageIndex: number) {
     if (!ProfileMix.customerId) return [];
     const { sortBy, sortType } = this.sortNotifier.value;
     const description = this.view.props.oderOnly ? 'order' : this.categoryNotifier.value.value;
-    const isStart = this.#isWhole && pageIndex === 1;
     const filter = { pageIndex, description, sortBy, sortType };
     const { body } = await RewardPKG.of(this.view).getListUsedPointHistory(filter);
-    if (body && isStart) this.#held.keep(body.data);
     return body?.data;
   }
 

@@ -8,6 +8,9 @@ import { BaseTrans } from '../../base/package/base_trans.ts';
 export const isUnclear = (answer: Answer<unknown> | undefined) =>
   !answer || answer.status === 0 || answer.status === 408 || answer.status >= 500;
 
+/** The server has looked at it and says no: nothing has happened. */
+export const isRefused = ({ status }: Answer<unknown>) => status >= 400 && status < 500 && status !== 408;
+
 /** Tells a customer without a connection so: better than sending what may or may not arrive. */
 export async function isOffline(view: BaseView) {
   if (Connection.connected) return false;

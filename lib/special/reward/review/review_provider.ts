@@ -7,7 +7,7 @@ import { within } from '#core/within.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
-import { HeldNotifier } from '../../base/extend/held_notifier.ts';
+import { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { type History, HistoryResponse, Review } from '../../base/model/history.ts';
 import { BasePKG, DashboardData, HomeExtendData } from '../../base/package/base_package.ts';

@@ -3,7 +3,7 @@ import { BaseProvider } from '#core/base/provider.ts';
 import type { Answer } from '#core/http.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
-import { HeldNotifier } from '../../base/extend/held_notifier.ts';
+import { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import type { History } from '../../base/model/history.ts';
 import type { Location } from '../../base/model/location.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';

@@ -1,8 +1,8 @@
 import { BaseListNotifier, BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
-import type { HeldNotifier } from '../../base/extend/held_notifier.ts';
 import { loginAuthentic } from '../../base/mix/account_gates.ts';
+import type { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { plainText } from '../../base/util/utils.ts';
 import { heldCatalogue, heldCategories, heldFeatured } from '../mix/held_rewards.ts';

@@ -20,22 +20,22 @@ export class RewardCategoryViewProvider extends LoadMoreProvider<Reward, { categ
   readonly categoryNotifier = new BaseNotifier(this.view.props.category);
   readonly categoriesNotifier = new BaseNotifier<readonly RewardCategory[]>([]);
   readonly sortNotifier = new BaseNotifier<Sort>(sorts[0]);
+  /** Of the kind that the page was opened with. */
   readonly #held = heldCategory(this.view.props.category);
 
   override onReady() {
     return Promise.all([this.#loadCategories(), this.onFetch()]);
   }
 
-  override heldItems() {
-    return this.#held.value;
+  override held() {
+    const isUsual = this.sortNotifier.value === sorts[0] && this.categoryNotifier.value === this.view.props.category;
+    return isUsual ? this.#held : undefined;
   }
 
   override async onFetchByAPI(pageIndex: number) {
     const { sortBy, sortType } = this.sortNotifier.value;
     const rewardCategoryId = this.categoryNotifier.value.id;
-    const isStart = pageIndex === 1 && rewardCategoryId === this.view.props.category.id && sortBy === sorts[0].sortBy;
     const { body } = await RewardPKG.of(this.view).getRewards({ pageIndex, rewardCategoryId, sortBy, sortType });
-    if (body && isStart) this.#held.keep(body.data);
     return body?.data;
   }
 

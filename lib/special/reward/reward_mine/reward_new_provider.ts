@@ -29,15 +29,14 @@ export class RewardNewViewProvider extends LoadMoreProvider<Reward> {
     return BusProvider.fromPackage(RewardPKG, RewardNewData, { reload: () => this.onFetch({ hideLoading: true }) });
   }
 
-  override heldItems() {
-    return this.#held.value;
+  override held() {
+    return this.#held;
   }
 
   override async onFetchByAPI(pageIndex: number) {
     if (!ProfileMix.customerId) return [];
     const { body } = await RewardPKG.of(this.view).getRewards({ pageIndex, owner: true });
     if (!body) return undefined;
-    if (pageIndex === 1) this.#held.keep(body.data);
     this.#count = body.total;
     return body.data;
   }

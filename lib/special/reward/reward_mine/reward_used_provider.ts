@@ -15,15 +15,14 @@ export class RewardUsedProvider extends LoadMoreProvider<RewardHistory> {
     return BusProvider.fromPackage(RewardPKG, RewardMineHistoryData, { reload });
   }
 
-  override heldItems() {
-    return this.#held.value;
+  override held() {
+    return this.#held;
   }
 
   override async onFetchByAPI(page: number) {
     if (!ProfileMix.customerId) return [];
     const { body } = await RewardPKG.of(this.view).getListOfUsedRewards(page);
     if (!body) return undefined;
-    if (page === 1) this.#held.keep(body.data);
     this.#count = body.meta?.total;
     return body.data;
   }

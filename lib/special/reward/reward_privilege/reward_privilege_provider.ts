@@ -10,13 +10,12 @@ export class RewardPrivilegeViewProvider extends LoadMoreProvider<Reward> {
 
   onTapButton = this.#mine.onTapUse;
 
-  override heldItems() {
-    return this.#held.value;
+  override held() {
+    return this.#held;
   }
 
   override async onFetchByAPI(pageIndex: number) {
     const { body } = await RewardPKG.of(this.view).getRewards({ pageIndex });
-    if (body && pageIndex === 1) this.#held.keep(body.data);
     return body?.data;
   }
 }

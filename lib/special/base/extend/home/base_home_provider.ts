@@ -6,12 +6,12 @@ import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { within } from '#core/within.ts';
 import { UpdateVersionDialog } from '../../dialog/update_version_dialog.tsx';
+import { HeldNotifier } from '../../mix/held_notifier.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import type { FlashSale } from '../../model/flash_sale.ts';
 import { Orders } from '../../model/order.ts';
 import { BasePKG, HomeExtendData } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
-import { HeldNotifier } from '../held_notifier.ts';
 import { FirstLook } from './first_look.ts';
 import { gridIcons, headerIcons, keepIcons, type ShownIcon } from './home_icons.ts';
 

@@ -2,10 +2,10 @@ import { stringOf } from '#core/base/data_mix.ts';
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { HeldNotifier } from '../../mix/held_notifier.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
 import { validatePhone } from '../../util/utils.ts';
-import { HeldNotifier } from '../held_notifier.ts';
 import type { FirstLookProps } from './first_look.ts';
 import { askToVerifyPhone } from './request_verify_phone_dialog.tsx';
 

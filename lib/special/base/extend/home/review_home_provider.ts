@@ -1,9 +1,9 @@
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
+import { HeldNotifier } from '../../mix/held_notifier.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { HistoryResponse } from '../../model/history.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
-import { HeldNotifier } from '../held_notifier.ts';
 import type { FirstLookProps } from './first_look.ts';
 
 /** Looks for a purchase or visit that the customer hasn't rated yet. */

@@ -5,6 +5,7 @@ import { PackageManager } from '#core/package_manager.ts';
 import { preferences } from '#platform/preferences.ts';
 import { ConfirmDialog } from '../../dialog/confirm_dialog.tsx';
 import { loginAuthentic } from '../../mix/account_gates.ts';
+import { HeldNotifier } from '../../mix/held_notifier.ts';
 import { getHelp } from '../../mix/help_mix.ts';
 import { logOut } from '../../mix/log_out.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
@@ -13,7 +14,6 @@ import { BasePKG } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { openLink } from '../../util/utils.ts';
-import { HeldNotifier } from '../held_notifier.ts';
 import { type ProfileItem, ProfileMenu, reviewItem } from './profile_menu.ts';
 
 /** The person's own tab: what it offers, and the purchases that wait for a rating. */
