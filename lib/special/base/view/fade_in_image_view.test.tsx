@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { Connection } from '#core/device.ts';
 import { pictureCache } from '#platform/picture_cache.ts';
 import { showPage } from '../../../../testing/screen.tsx';
+import { world } from '../../../../testing/setup.ts';
 import { FadeInImageView } from './fade_in_image_view.tsx';
 
 const latte = '/stand_in/pictures/latte.webp';
@@ -41,4 +43,16 @@ test('a picture that fails gives way to its copy, or to the picture chosen for t
   for (const name of ['Mới', 'Không có'])
     await expect.poll(() => picture(name).src).toBe(`${location.origin}/${avatar}`);
   expect(find).toHaveBeenCalledTimes(2);
+});
+
+test('a picture that a lost connection has kept away comes when it is back', async () => {
+  const map = `/stand_in/${world.name}/tiles/12/3259/1925`;
+  await world.misbehave('GET tiles', 500);
+  Connection.connected = false;
+  await showPage(<FadeInImageView src={map} size="small" alt="Quận 1" />);
+  await expect.poll(() => picture('Quận 1').src).toContain('logo/logo.png');
+  await world.forget();
+  Connection.connected = true;
+  await expect.poll(() => getComputedStyle(picture('Quận 1')).opacity).toBe('1');
+  await expect.poll(() => picture('Quận 1').src).toContain(map);
 });

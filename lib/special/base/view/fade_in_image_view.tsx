@@ -1,5 +1,6 @@
-import { type CSSProperties, useId, useLayoutEffect, useRef, useState } from 'react';
+import { type CSSProperties, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
 import { asset } from '#core/asset.ts';
+import { Connection } from '#core/device.ts';
 import { pictureCache } from '#platform/picture_cache.ts';
 import { BaseScope } from '../package/base_scope.ts';
 import type { Fit } from '../package/image_fit.ts';
@@ -66,13 +67,24 @@ function Picture({ source, fit, color, alt = '', errorImage, errorPadding }: Pic
   const chosen = fit ?? (isAsset || isDrawing ? 'contain' : 'cover');
   const filter = useId();
   const image = useRef<HTMLImageElement>(null);
-  const [address, setAddress] = useState(isAsset ? asset(source) : source);
+  const origin = isAsset ? asset(source) : source;
+  const [address, setAddress] = useState(origin);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>(isAsset ? 'shown' : 'loading');
 
   // What the browser still holds shows at once, without fading, as the app's own pictures do.
   useLayoutEffect(() => {
     if (image.current?.complete && image.current.naturalWidth > 0) setState('shown');
   }, []);
+
+  // What a lost connection has kept away comes when it is back.
+  useEffect(() => {
+    if (state !== 'failed') return;
+    return Connection.notifier.listen(() => {
+      if (!Connection.connected) return;
+      setAddress(origin);
+      setState('loading');
+    });
+  }, [state, origin]);
 
   function loaded() {
     setState('shown');
