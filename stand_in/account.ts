@@ -6,7 +6,7 @@ import { now } from './content/day.ts';
 import { levels } from './content/levels.ts';
 import { customerOnly, signedIn, staffOnly } from './guard.ts';
 import { credit } from './purchases.ts';
-import { type Fields, fieldsOf, filesOf, invalid, isForm, lacking } from './requests.ts';
+import { type Fields, fieldsOf, filesOf, invalid, isForm, needs } from './requests.ts';
 import { keep } from './uploads.ts';
 import { type Env, refuse, type World } from './world.ts';
 
@@ -85,10 +85,8 @@ const customerAccount = new Hono<Env>()
   .get('/v1/customer-affiliate', customerOnly, (c) => c.json(c.var.customer.affiliate))
   .get('/v1/customer-affiliate/information', customerOnly, (c) => c.json(c.var.customer.referrals))
   /** A friend's code is the friend's phone number. */
-  .post('/v2/rewards/reward-referrals', customerOnly, async (c) => {
+  .post('/v2/rewards/reward-referrals', customerOnly, needs('code'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'code');
-    if (refusal) return refusal;
     const { customer } = c.var;
     const friend = c.var.world.part(accounts).byPhone(String(fields.code));
     if (!friend) return invalid(c, { code: 'Mã giới thiệu không tồn tại' });
@@ -128,10 +126,8 @@ const staffAccount = new Hono<Env>()
 export const account = new Hono<Env>()
   .route('/', customerAccount)
   .route('/', staffAccount)
-  .on('POST', ['/v1/registration-fcm-token', '/v1/my/registration-fcm-token'], signedIn, async (c) => {
+  .on('POST', ['/v1/registration-fcm-token', '/v1/my/registration-fcm-token'], signedIn, needs('token'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'token');
-    if (refusal) return refusal;
     c.var.world.part(pushTokens).add(String(fields.token));
     return c.json({ message: 'Đã bật thông báo' });
   })
@@ -140,7 +136,4 @@ export const account = new Hono<Env>()
     if (!c.var.world.part(pushTokens).delete(String(token))) return refuse(c, 404, 'Thiết bị chưa bật thông báo');
     return c.json({ message: 'Đã tắt thông báo' });
   })
-  .post('/v1/analytics', async (c) => {
-    const refusal = lacking(c, await fieldsOf(c), 'type', 'os');
-    return refusal ?? c.json({ message: 'Đã ghi nhận' });
-  });
+  .post('/v1/analytics', needs('type', 'os'), (c) => c.json({ message: 'Đã ghi nhận' }));

@@ -8,7 +8,7 @@ import {
 } from './content/articles.ts';
 import { inEnglish } from './english.ts';
 import { customerOnly, visitor } from './guard.ts';
-import { pageOf, rowOf, speaksOf } from './requests.ts';
+import { listed, rowOf, speaksOf } from './requests.ts';
 import { type Env, refuse, type World } from './world.ts';
 
 const everything = [...articles, ...support_articles];
@@ -35,7 +35,7 @@ export const articleCalls = new Hono<Env>()
       speaksOf(q, article.title, article.summary, inEnglish(article.title), inEnglish(article.summary)) &&
       speaksOf(title, article.title, inEnglish(article.title));
     const found = (categories || title ? everything : articles).filter(fits);
-    return c.json({ data: pageOf(c, found), total: found.length });
+    return listed(c, found);
   })
   .get('/v1/articles/:id', (c) => {
     const article = rowOf(c, everything);

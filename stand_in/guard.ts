@@ -6,6 +6,8 @@ import { type Env, refuse, type World } from './world.ts';
 
 type Knows<Who> = MiddlewareHandler<Env & { Variables: Who }>;
 
+export type CustomerCall = Context<Env & { Variables: { customer: Customer } }>;
+
 /** Lets only the brand's own app in. */
 export const brandApp: MiddlewareHandler<Env> = async (c, next) => {
   if (c.req.header('X-Client-Id') === demo.clientId && c.req.header('X-Client-Secret') === demo.secretKey)

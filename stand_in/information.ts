@@ -5,7 +5,7 @@ import { collections } from './content/products.ts';
 import { reward_brands } from './content/rewards.ts';
 import { spa_packages } from './content/spa_packages.ts';
 import { brandService, customerOnly } from './guard.ts';
-import { pageOf, rowOf, speaksOf } from './requests.ts';
+import { listed, rowOf, speaksOf } from './requests.ts';
 import { type Env, refuse } from './world.ts';
 
 /** What the brand tells everybody: its settings, pages, brands and best goods. */
@@ -18,7 +18,7 @@ export const information = new Hono<Env>()
   .get('/v1/featured-products-by-collections', (c) => c.json({ data: collections }))
   .get('/v1/reward-brands', (c) => {
     const found = reward_brands.filter(({ title }) => speaksOf(c.req.query('title'), title));
-    return c.json({ data: pageOf(c, found), total: found.length });
+    return listed(c, found);
   })
   .get('/v1/spa-packages', customerOnly, (c) => {
     const { status, available } = c.req.query();
@@ -28,7 +28,7 @@ export const information = new Hono<Env>()
         (!status || (one.status === 'completed') === (status === 'history')) &&
         (available !== '1' || one.remaining_quantity > 0),
     );
-    return c.json({ total: found.length, data: pageOf(c, found) });
+    return listed(c, found);
   });
 
 /** The pictures that the home screen shows in its strip and in front of itself. */

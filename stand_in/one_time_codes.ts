@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import { isVerified, national } from './accounts.ts';
-import { type Fields, fieldsOf, invalid, lacking } from './requests.ts';
+import { type Fields, fieldsOf, invalid, needs } from './requests.ts';
 import { type Env, refuse, type World } from './world.ts';
 
 interface Sent {
@@ -42,10 +42,8 @@ export const oneTimeCodes = new Hono<Env>()
   .use(async (c, next) =>
     c.req.header('X-Client-Id') ? next() : refuse(c, 401, 'Thương hiệu chưa được cấp quyền gửi mã'),
   )
-  .post('/send', async (c) => {
+  .post('/send', needs('country_code', 'phone', 'retry_time'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'country_code', 'phone', 'retry_time');
-    if (refusal) return refusal;
     const phone = phoneOf(fields);
     if (!isVerified(phone)) return invalid(c, { phone: 'Số điện thoại chưa đúng' });
     // The service's own way to say no: a status of success with the reason in it.
@@ -67,10 +65,8 @@ export const oneTimeCodes = new Hono<Env>()
       },
     });
   })
-  .post('/confirm', async (c) => {
+  .post('/confirm', needs('country_code', 'phone', 'otp'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'country_code', 'phone', 'otp');
-    if (refusal) return refusal;
     const phone = phoneOf(fields);
     const sent = c.var.world.part(codes).find((one) => one.session === fields.session && one.phone === phone);
     const reason = fault(sent, String(fields.otp));

@@ -1,22 +1,17 @@
-import { type Context, Hono } from 'hono';
-import type { Customer } from './content/customers.ts';
+import { Hono } from 'hono';
 import { now } from './content/day.ts';
 import { gateways } from './content/gateways.ts';
 import type { Order } from './content/orders.ts';
 import { paymentAddress, takePayment } from './gateways.ts';
-import { customerOnly, signedIn } from './guard.ts';
-import { purchases } from './purchases.ts';
-import { fieldsOf, lacking } from './requests.ts';
+import { type CustomerCall, customerOnly, signedIn } from './guard.ts';
+import { ordersOf } from './purchases.ts';
+import { fieldsOf, needs } from './requests.ts';
 import { wallets } from './wallet.ts';
 import { type Env, refuse } from './world.ts';
 
-type Call = Context<Env & { Variables: { customer: Customer } }>;
-
 /** The customer's order of that number, while there is something to pay. */
-function openOrder(c: Call, id: unknown): Order | Response {
-  const order = c.var.world
-    .part(purchases)
-    .orders.find((one) => String(one.id) === String(id) && one.customer_id === c.var.customer.profile.id);
+function openOrder(c: CustomerCall, id: unknown): Order | Response {
+  const order = ordersOf(c).find((one) => String(one.id) === String(id));
   if (!order) return refuse(c, 404, 'Không tìm thấy đơn hàng');
   if (order.paid_at) return refuse(c, 422, 'Đơn hàng này đã được thanh toán');
   if (order.cancelled_at) return refuse(c, 422, 'Đơn hàng này đã huỷ');
@@ -28,10 +23,8 @@ export const accepted = [...gateways.filter(({ activated }) => activated), { id:
 
 export const paymentCalls = new Hono<Env>()
   .get('/v1/payment-gateway', signedIn, (c) => c.json({ data: gateways }))
-  .put('/v1/payment-gateway', customerOnly, async (c) => {
+  .put('/v1/payment-gateway', customerOnly, needs('order_id', 'payment_method'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'order_id', 'payment_method');
-    if (refusal) return refusal;
     const order = openOrder(c, fields.order_id);
     if (order instanceof Response) return order;
     const gateway = accepted.find(({ id }) => id === fields.payment_method);
@@ -47,10 +40,8 @@ export const paymentCalls = new Hono<Env>()
     return c.json({ data: { redirect_payment_gateway: url !== '', url } });
   })
   /** The app tells what the wallet has paid. Told twice, it counts once. */
-  .post('/v1/orders/:id/prepaid', customerOnly, async (c) => {
+  .post('/v1/orders/:id/prepaid', customerOnly, needs('prepaid', 'transaction_id'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'prepaid', 'transaction_id');
-    if (refusal) return refusal;
     const entry = c.var.world
       .part(wallets)
       .find(({ id, app_order_id }) => id === fields.transaction_id && String(app_order_id) === c.req.param('id'));

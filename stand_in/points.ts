@@ -10,7 +10,7 @@ import { stores } from './content/stores.ts';
 import { speaker } from './english.ts';
 import { brandService, customerOnly } from './guard.ts';
 import { credit } from './purchases.ts';
-import { fieldsOf, invalid, lacking } from './requests.ts';
+import { fieldsOf, invalid, needs } from './requests.ts';
 import { type Env, refuse, type World } from './world.ts';
 
 const dongForPoint = 10_000;
@@ -43,10 +43,8 @@ const checkingTime = 20_000;
 
 export const qrServices = new Hono<Env>()
   .use(brandService)
-  .post('/services', async (c) => {
+  .post('/services', needs('phone', 'qr_code'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'phone', 'qr_code');
-    if (refusal) return refusal;
     const { customer, world } = c.var;
     if (!customer || customer.profile.phone !== fields.phone) return refuse(c, 403, 'Tài khoản không khớp');
     const [, bill, amount] = tillCode.exec(String(fields.qr_code)) ?? [];
@@ -56,10 +54,8 @@ export const qrServices = new Hono<Env>()
     return c.json({ success: true, data: `Bạn nhận được ${points} điểm từ hoá đơn ${bill}` });
   })
   /** A paper bill, whose points come when the store has looked at it. */
-  .post('/services/order', async (c) => {
+  .post('/services/order', needs('locationId', 'orderNumber', 'customerId', 'customerName', 'qrCode'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'locationId', 'orderNumber', 'customerId', 'customerName', 'qrCode');
-    if (refusal) return refusal;
     const { customer, world } = c.var;
     const { locationId, orderNumber, customerId, qrCode } = fields;
     const totalAmount = Number(fields.totalAmount);
@@ -76,16 +72,19 @@ export const qrServices = new Hono<Env>()
   });
 
 /** Whether a customer stands at the brand's counter: its code and the PIN that its staff know. */
-export const brandPins = new Hono<Env>().post('/v2/reward-brands/verify', customerOnly, async (c) => {
-  const fields = await fieldsOf(c);
-  const refusal = lacking(c, fields, 'brand_uid', 'brand_pin', 'brand_id');
-  if (refusal) return refusal;
-  const brand = reward_brands.find(({ id }) => id === fields.brand_id);
-  if (!brand || fields.brand_uid !== brandCode(brand.id))
-    return invalid(c, { brand_uid: 'Mã thương hiệu không đúng với ưu đãi này' });
-  if (fields.brand_pin !== brandPin(brand.id)) return invalid(c, { brand_pin: 'Mã PIN của cửa hàng chưa đúng' });
-  return c.json({ message: 'Đã xác nhận' });
-});
+export const brandPins = new Hono<Env>().post(
+  '/v2/reward-brands/verify',
+  customerOnly,
+  needs('brand_uid', 'brand_pin', 'brand_id'),
+  async (c) => {
+    const fields = await fieldsOf(c);
+    const brand = reward_brands.find(({ id }) => id === fields.brand_id);
+    if (!brand || fields.brand_uid !== brandCode(brand.id))
+      return invalid(c, { brand_uid: 'Mã thương hiệu không đúng với ưu đãi này' });
+    if (fields.brand_pin !== brandPin(brand.id)) return invalid(c, { brand_pin: 'Mã PIN của cửa hàng chưa đúng' });
+    return c.json({ message: 'Đã xác nhận' });
+  },
+);
 
 const style = `
   * { box-sizing: border-box }

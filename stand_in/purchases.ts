@@ -1,11 +1,11 @@
-import { type Context, Hono } from 'hono';
+import { Hono } from 'hono';
 import type { Customer } from './content/customers.ts';
 import { now } from './content/day.ts';
 import { levels } from './content/levels.ts';
 import { event, type History, histories, type ItemReview, type Order, orders } from './content/orders.ts';
 import { improvements, rating_titles, ratingTitle, review_items, review_settings } from './content/reviews.ts';
-import { customerOnly } from './guard.ts';
-import { fieldsOf, filesOf, invalid, lacking, pageOf, rowOf } from './requests.ts';
+import { type CustomerCall, customerOnly } from './guard.ts';
+import { fieldsOf, filesOf, invalid, listed, needs, rowOf } from './requests.ts';
 import { keep } from './uploads.ts';
 import { type Env, refuse, type World } from './world.ts';
 
@@ -34,15 +34,13 @@ export function credit(
 
 const newestFirst = (a: { created_at: string }, b: { created_at: string }) => b.created_at.localeCompare(a.created_at);
 
-type Call = Context<Env & { Variables: { customer: Customer } }>;
-
-const own = <Row extends { customer_id: number; created_at: string }>(c: Call, rows: Row[]) =>
+const own = <Row extends { customer_id: number; created_at: string }>(c: CustomerCall, rows: Row[]) =>
   rows.filter(({ customer_id }) => customer_id === c.var.customer.profile.id).sort(newestFirst);
-const ordersOf = (c: Call) => own(c, c.var.world.part(purchases).orders);
-const historiesOf = (c: Call) => own(c, c.var.world.part(purchases).histories);
+export const ordersOf = (c: CustomerCall) => own(c, c.var.world.part(purchases).orders);
+const historiesOf = (c: CustomerCall) => own(c, c.var.world.part(purchases).histories);
 
 /** What the customer has bought, line by line. */
-const linesOf = (c: Call) =>
+const linesOf = (c: CustomerCall) =>
   ordersOf(c)
     .filter(({ status_id }) => status_id === 'completed')
     .flatMap(({ order_items }) => order_items);
@@ -62,7 +60,7 @@ const orderCalls = new Hono<Env>()
       (!completed || (order.status_id === 'completed') === (completed === 'true')) &&
       (!status || statesOf(order).includes(status));
     const found = ordersOf(c).filter(fits);
-    return c.json({ data: pageOf(c, found), total: found.length });
+    return listed(c, found);
   })
   .get('/v1/orders/:id', customerOnly, (c) => {
     const order = rowOf(c, ordersOf(c));
@@ -88,7 +86,7 @@ const historyCalls = new Hono<Env>()
       (!order_id || String(entry.order?.id) === order_id) &&
       (!description || entry.category === description);
     const found = historiesOf(c).filter(fits);
-    return c.json({ data: pageOf(c, found), total: found.length });
+    return listed(c, found);
   })
   .get('/v1/reward-histories/:id', customerOnly, (c) => {
     const entry = rowOf(c, historiesOf(c));
@@ -102,10 +100,8 @@ const reviewCalls = new Hono<Env>()
   .get('/v1/reviews/content-improve', (c) => c.json({ data: improvements }))
 
   /** Rates a purchase as a whole. */
-  .post('/v1/reviews', customerOnly, async (c) => {
+  .post('/v1/reviews', customerOnly, needs('customer_point_history_id'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'customer_point_history_id');
-    if (refusal) return refusal;
     const entry = historiesOf(c).find(({ id }) => id === Number(fields.customer_point_history_id));
     if (!entry) return refuse(c, 404, 'Không tìm thấy giao dịch');
     if (!entry.allows_reviews || entry.my_review) return refuse(c, 422, 'Giao dịch này không còn nhận đánh giá');
@@ -130,7 +126,7 @@ const reviewCalls = new Hono<Env>()
     const found = linesOf(c).filter(
       (line) => (not_review !== 'true' || !line.review) && (!order_id || String(line.order_id) === order_id),
     );
-    return c.json({ total: found.length, data: pageOf(c, found) });
+    return listed(c, found);
   })
   .get('/v1/order-items/:id', customerOnly, (c) => {
     const line = rowOf(c, linesOf(c));

@@ -1,4 +1,4 @@
-import type { Context } from 'hono';
+import type { Context, MiddlewareHandler } from 'hono';
 import { refuse } from './world.ts';
 
 export type Fields = Record<string, string | number | boolean | null | undefined>;
@@ -22,12 +22,15 @@ export async function filesOf(c: Context, name: string): Promise<File[]> {
   return [...form.getAll(name), ...form.getAll(`${name}[]`)].filter((value) => value instanceof File);
 }
 
-/** The refusal of a call that lacks some of the named fields. */
-export function lacking(c: Context, fields: Fields, ...names: string[]) {
-  const missing = names.filter((name) => fields[name] === undefined || fields[name] === null || fields[name] === '');
-  if (missing.length === 0) return undefined;
-  return invalid(c, Object.fromEntries(missing.map((name) => [name, `Thiếu thông tin: ${name}`])));
-}
+/** Refuses a call that lacks one of the named fields. */
+export const needs =
+  (...names: string[]): MiddlewareHandler =>
+  async (c, next) => {
+    const fields = await fieldsOf(c);
+    const missing = names.filter((name) => fields[name] === undefined || fields[name] === null || fields[name] === '');
+    if (missing.length === 0) return next();
+    return invalid(c, Object.fromEntries(missing.map((name) => [name, `Thiếu thông tin: ${name}`])));
+  };
 
 export function invalid(c: Context, faults: Record<string, string>) {
   const errors = Object.fromEntries(Object.entries(faults).map(([name, fault]) => [name, [fault]]));
@@ -40,6 +43,9 @@ export function pageOf<Row>(c: Context, rows: readonly Row[], size = Number(c.re
   if (!page) return c.req.query('limit') ? rows.slice(0, size) : rows;
   return rows.slice((page - 1) * size, page * size);
 }
+
+/** That page as most calls answer it. */
+export const listed = <Row>(c: Context, rows: readonly Row[]) => c.json({ data: pageOf(c, rows), total: rows.length });
 
 /** The row that the address names. */
 export const rowOf = <Row extends { id: number | string }>(c: Context, rows: readonly Row[]) =>

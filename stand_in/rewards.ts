@@ -7,7 +7,7 @@ import { barCode, qrCode } from './content/picture.ts';
 import { everything, type Reward, reward_categories, rewards, voucher_codes } from './content/rewards.ts';
 import { brandService, brandVisitor, customerOnly } from './guard.ts';
 import { credit } from './purchases.ts';
-import { fieldsOf, invalid, lacking, pageOf } from './requests.ts';
+import { fieldsOf, invalid, needs, pageOf } from './requests.ts';
 import { type Env, refuse, type World } from './world.ts';
 
 type Campaign = Reward['reward_campaign'];
@@ -193,10 +193,8 @@ export const rewardCalls = new Hono<Env>()
     return c.json({ data: pageOf(c, used), meta: { total: used.length } });
   })
   /** Takes a printed code, once from each customer. */
-  .post('/v1/redeem-reward-codes', customerOnly, async (c) => {
+  .post('/v1/redeem-reward-codes', customerOnly, needs('code'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'code');
-    if (refusal) return refusal;
     const { customer, world } = c.var;
     const code = String(fields.code).trim().toUpperCase();
     const offer = world.part(catalogue).find(({ id }) => id === voucher_codes.get(code));

@@ -1,11 +1,11 @@
-import { type Context, Hono } from 'hono';
+import { Hono } from 'hono';
 import { goods } from './cart_prices.ts';
 import { collections, type Product, product_types } from './content/products.ts';
 import type { Reward } from './content/rewards.ts';
 import { stores } from './content/stores.ts';
 import { inEnglish } from './english.ts';
 import { visitor } from './guard.ts';
-import { fieldsOf, lacking, pageOf, rowOf, speaksOf } from './requests.ts';
+import { listed, needs, rowOf, speaksOf } from './requests.ts';
 import { heldCode } from './rewards.ts';
 import { type Env, refuse } from './world.ts';
 
@@ -45,10 +45,7 @@ function goodsFor(products: Product[], query: Record<string, string>, voucher?: 
   return found.toSorted((a, b) => isNamed(b) - isNamed(a));
 }
 
-async function counted(c: Context<Env>) {
-  const fields = await fieldsOf(c);
-  return lacking(c, fields, 'os', 'version', 'product_id') ?? c.json({ message: 'OK' });
-}
+const viewed = ['/v1/analytics-viewed-product', '/v1/analytics-added-to-cart-product'];
 
 /** The shop: what is sold, and how it is ordered. */
 export const shop = new Hono<Env>()
@@ -56,7 +53,7 @@ export const shop = new Hono<Env>()
     const customer = visitor(c);
     const voucher = customer && heldCode(c.var.world, customer, c.req.query('reward_code') ?? '')?.reward;
     const found = goodsFor(c.var.world.part(goods), c.req.query(), voucher);
-    return c.json({ data: pageOf(c, found), total: found.length });
+    return listed(c, found);
   })
   .get('/v1/products/:id', (c) => {
     const product = rowOf(c, c.var.world.part(goods));
@@ -70,5 +67,4 @@ export const shop = new Hono<Env>()
   .get('/v1/suggested-products', (c) =>
     c.json({ data: c.var.world.part(goods).filter(({ is_featured }) => is_featured) }),
   )
-  .post('/v1/analytics-viewed-product', counted)
-  .post('/v1/analytics-added-to-cart-product', counted);
+  .on('POST', viewed, needs('os', 'version', 'product_id'), (c) => c.json({ message: 'OK' }));

@@ -1,15 +1,14 @@
-import { type Context, Hono } from 'hono';
+import { Hono } from 'hono';
 import { type CartLine, goods, linesOf, priceOf } from './cart_prices.ts';
 import { provinces } from './content/areas.ts';
-import type { Customer } from './content/customers.ts';
 import { now } from './content/day.ts';
 import { historyOf, type OrderAddress, order } from './content/orders.ts';
 import { type Store, stores } from './content/stores.ts';
-import { customerOnly } from './guard.ts';
+import { type CustomerCall, customerOnly } from './guard.ts';
 import { metres } from './map_places.ts';
 import { accepted } from './payments.ts';
 import { purchases } from './purchases.ts';
-import { type Fields, fieldsOf, invalid, lacking } from './requests.ts';
+import { type Fields, fieldsOf, invalid, needs } from './requests.ts';
 import { heldCode } from './rewards.ts';
 import { type Env, refuse, type World } from './world.ts';
 
@@ -61,8 +60,6 @@ function takesOrdersAt({ open_time }: Store, [day, time]: string[]) {
 
 const wrongCode = 'Mã ưu đãi không đúng hoặc đã hết hạn';
 
-type Call = Context<Env & { Variables: { customer: Customer } }>;
-
 /** The receiver and the place, as the order names them. */
 function receiver(fields: Fields): OrderAddress {
   const text = (key: string) => String(fields[key] ?? '');
@@ -93,10 +90,8 @@ function take(world: World, lines: CartLine[]) {
   }
 }
 
-async function place(c: Call) {
+async function place(c: CustomerCall) {
   const fields = await fieldsOf(c);
-  const refusal = lacking(c, fields, 'name', 'phone', 'payment_method');
-  if (refusal) return refusal;
   const lines = linesOf(fields.order_lines);
   if (!lines) return invalid(c, { order_lines: 'Giỏ hàng của bạn đang trống' });
   const gateway = accepted.find(({ id }) => id === fields.payment_method);
@@ -155,4 +150,4 @@ export const shopOrders = new Hono<Env>()
     const price = priceOf(c.var.world, { lines, voucher, shipping: number(fields.shipping_price) });
     return typeof price === 'string' ? refuse(c, 422, price) : c.json({ data: price });
   })
-  .post('/v2/orders', customerOnly, place);
+  .post('/v2/orders', customerOnly, needs('name', 'phone', 'payment_method'), place);

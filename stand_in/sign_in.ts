@@ -1,18 +1,17 @@
 import { Hono } from 'hono';
 import { accounts, isVerified, national, networks, sign } from './accounts.ts';
 import { signedIn } from './guard.ts';
-import { fieldsOf, invalid, lacking } from './requests.ts';
+import { fieldsOf, invalid, needs } from './requests.ts';
 import { type Env, refuse } from './world.ts';
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
 
 /** How customers and staff get their tokens. */
 export const signIn = new Hono<Env>()
-  .post('/v2/customers/token', async (c) => {
+  .post('/v2/customers/token', needs('uid', 'signature'), async (c) => {
     const fields = await fieldsOf(c);
     const social = Object.entries(networks).find(([, key]) => fields[key]);
-    const refusal = lacking(c, fields, 'uid', 'signature', ...(social ? [] : ['username']));
-    if (refusal) return refusal;
+    if (!social && !fields.username) return invalid(c, { username: 'Số điện thoại chưa đúng' });
 
     const signedName = social ? `${social[0]}:${fields[social[1]]}` : String(fields.username);
     if (fields.signature !== sign(`${signedName}.${fields.uid}`))
@@ -30,10 +29,8 @@ export const signIn = new Hono<Env>()
     return c.json({ token_type: 'Bearer', access_token: all.tokenFor(account), app_scope: 'norvik' });
   })
 
-  .post('/v1/auth/token', async (c) => {
+  .post('/v1/auth/token', needs('username', 'password'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'username', 'password');
-    if (refusal) return refusal;
     const all = c.var.world.part(accounts);
     if (fields.username !== all.staff.username || fields.password !== all.staff.password)
       return refuse(c, 401, 'Tên đăng nhập hoặc mật khẩu chưa đúng');
@@ -41,10 +38,8 @@ export const signIn = new Hono<Env>()
   })
 
   /** A device that has signed in with the number before needs no code. */
-  .post('/v1/customers/devices/verify', async (c) => {
+  .post('/v1/customers/devices/verify', needs('device_id', 'phone'), async (c) => {
     const fields = await fieldsOf(c);
-    const refusal = lacking(c, fields, 'device_id', 'phone');
-    if (refusal) return refusal;
     const all = c.var.world.part(accounts);
     const phone = national(String(fields.phone));
     if (!all.trusts(String(fields.device_id), phone)) return refuse(c, 404, 'Thiết bị chưa được xác thực');

@@ -1,17 +1,13 @@
 import { Hono } from 'hono';
 import { type Area, districts, provinces, vietnam, wards } from './content/areas.ts';
 import { type Store, stores } from './content/stores.ts';
-import { invalid, pageOf, rowOf, speaksOf } from './requests.ts';
+import { metres } from './map_places.ts';
+import { invalid, listed, rowOf, speaksOf } from './requests.ts';
 import { type Env, refuse } from './world.ts';
 
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
-
 /** Kilometres, with one place after the point. */
-function distance(store: Store, latitude: number, longitude: number) {
-  const [north, east] = [radians(store.map_latitude - latitude), radians(store.map_longitude - longitude)];
-  const across = Math.cos(radians(latitude)) * Math.cos(radians(store.map_latitude)) * Math.sin(east / 2) ** 2;
-  return Math.round(10 * 2 * 6371 * Math.asin(Math.sqrt(Math.sin(north / 2) ** 2 + across))) / 10;
-}
+const distance = ({ map_latitude, map_longitude }: Store, latitude: number, longitude: number) =>
+  Math.round(metres([latitude, longitude], [map_latitude, map_longitude]) / 100) / 10;
 
 /** The areas with stores; this list has texts for numbers. */
 const withStores = (areas: Area[], key: 'province' | 'district', parentKey: string) =>
@@ -39,7 +35,7 @@ export const storeCalls = new Hono<Env>()
       .map((store) => ({ ...store, distance: isPlaced ? distance(store, latitude, longitude) : null }));
     const isChosen = ({ id }: Store) => Number(String(id) === selected_id);
     found.sort((a, b) => isChosen(b) - isChosen(a) || (a.distance ?? 0) - (b.distance ?? 0));
-    return c.json({ data: pageOf(c, found), total: found.length });
+    return listed(c, found);
   })
   .get('/v1/locations/:id', (c) => {
     const store = rowOf(c, stores);
