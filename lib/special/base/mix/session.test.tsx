@@ -1,8 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { BaseView } from '#core/base/view.ts';
 import { Device } from '#core/device.ts';
 import { host } from '#core/host.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { Translations } from '#core/translations.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { world } from '../../../../testing/setup.ts';
@@ -121,4 +122,12 @@ test('saving sends the whole record with only the given values changed', async (
   expect((await mixSave(view, { firstName: 'Lan', lastName: '', dob: '05-11-1992', gender: 0 })).status).toBe(200);
   await ProfileMix.mixProfile(view);
   expect(ProfileMix.profile).toMatchObject({ firstName: 'Lan', lastName, email, birthday: '05-11-1992', sex: 'male' });
+});
+
+test('who has just chosen another language gets the level’s name in it', async () => {
+  await ProfileMix.mixProfile(view);
+  onTestFinished(() => Translations.select('vi'));
+  Translations.select('en');
+  await ProfileMix.mixProfile(view, { recent: true });
+  expect(standing().level).toBe('Silver');
 });

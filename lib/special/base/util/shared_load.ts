@@ -1,4 +1,5 @@
 import { PackageManager } from '#core/package_manager.ts';
+import { Translations } from '#core/translations.ts';
 
 const lifetime = 10_000;
 
@@ -8,7 +9,9 @@ interface Run<T> {
   ended?: number;
 }
 
-const currentOwner = () => `${PackageManager.appScope.api.baseAPI} ${PackageManager.authorization}`;
+/** Servers answer in the customer's language. */
+const currentOwner = () =>
+  [PackageManager.appScope.api.baseAPI, PackageManager.authorization, Translations.languageCode].join(' ');
 
 /**
  * A load that sign-in, dashboard and home tab need one after the other. Who asks with `recent` gets the result of one that
