@@ -3,6 +3,7 @@ import { CircleSpinner } from '#core/base/loading_layer.tsx';
 import { PullToRefresh } from '#core/base/pull_to_refresh.tsx';
 import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { useReload } from '../../base/mix/reload_mix.ts';
 import { BaseText } from '../../base/package/base_text.ts';
@@ -26,7 +27,7 @@ export function RewardAllPage() {
   const refresh = useReload(provider.onRefresh);
   return (
     <PullToRefresh onRefresh={refresh}>
-      <LevelBar provider={provider} />
+      {!PackageManager.isLoginWithAccount && <LevelBar provider={provider} />}
       <Categories provider={provider} />
       <Loading provider={provider} />
       <Rewards provider={provider} />
