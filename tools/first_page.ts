@@ -10,8 +10,11 @@ const atOnce = ['texts.json', 'assets.json'];
 /** The pages that a start leads to: of a new customer, and of one whose session the phone holds. */
 const ways = { new: ['landing_page', 'login_page'], known: ['landing_page', 'dash_board_page'] };
 
-/** What the home tab opens with, where the edition has it. */
-const pictures = globSync('lib/special/modify/asset/image/{header_background.png,tab_*.svg}');
+/** What these pages open with, where the edition has it. */
+const pictures = {
+  new: globSync('lib/special/{modify/asset/image/logo/logo_login.png,base/asset/image/google_logo.svg}'),
+  known: globSync('lib/special/modify/asset/image/{header_background.png,tab_*.svg}'),
+};
 
 /** What a start loads comes in a few files. A slow connection waits for each of many small ones. */
 export const firstScripts = [
@@ -35,7 +38,10 @@ export function firstPage(edition: Edition): Plugin {
       handler(html, { bundle }) {
         if (!bundle) return html;
         const chunks = Object.values(bundle).filter((file) => file.type === 'chunk') as Chunk[];
-        const files = { new: neededBy(ways.new, chunks), known: [...neededBy(ways.known, chunks), ...pictures] };
+        const files = {
+          new: [...neededBy(ways.new, chunks), ...pictures.new],
+          known: [...neededBy(ways.known, chunks), ...pictures.known],
+        };
         const preloads = atOnce.map(
           (file): HtmlTagDescriptor => ({
             tag: 'link',
