@@ -7,6 +7,6 @@ export type Fit = (typeof fits)[number];
 export const imageFit = (key: string, start: Fit = 'contain'): Field<Fit> => ({
   key,
   start: () => start,
-  parse: (raw) => (typeof raw === 'object' ? undefined : fits.find((_, place) => String(place) === String(raw))),
+  parse: (raw) => (typeof raw === 'number' ? fits[raw] : undefined),
   write: (fit) => fits.indexOf(fit),
 });
