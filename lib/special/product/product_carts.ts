@@ -51,7 +51,7 @@ class Cart extends OrderTerms {
     super();
     preferences.watch(key, () => this.#read());
     this.#read();
-    Connection.notifier.listen(() => Connection.connected && this.restoreMissing());
+    Connection.notifier.listen(() => Connection.connected && this.#catchUp());
   }
 
   get lines() {
@@ -137,9 +137,15 @@ class Cart extends OrderTerms {
     this.#write(this.#entries.map(renewed));
   }
 
-  /** Asks again for the products that didn't come. */
+  /** Asks for the products that haven't come. */
   restoreMissing() {
-    if (this.#isOpen) void this.#load(this.#entries.filter((entry) => entry instanceof SavedLine));
+    this.#isOpen = true;
+    void this.#load(this.#entries.filter((entry) => entry instanceof SavedLine));
+  }
+
+  /** Who hasn't been to the shop yet needs no products. */
+  #catchUp() {
+    if (this.#isOpen) this.restoreMissing();
   }
 
   async #load(entries: readonly Entry[], view?: BaseView) {
@@ -174,7 +180,7 @@ class Cart extends OrderTerms {
       return known.get(kept as string) ?? (product ? saved.of(product) : saved);
     });
     this.#show(entries);
-    this.restoreMissing();
+    this.#catchUp();
   }
 
   #show(entries: readonly Entry[]) {

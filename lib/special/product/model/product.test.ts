@@ -39,6 +39,10 @@ test.each([
   expect(bought(json, ...choice)).toBe(id);
 });
 
+test('a booked room tells the length of the stay', () => {
+  expect(new ProductCart(new Product(room)).choose([6, 1]).variantText).toBe('Cả ngày');
+});
+
 test('the options of a choice tell whether they go together, and the last tap wins', () => {
   const product = new Product(shirt);
   expect([0, 1].map((size) => product.isAvailable([1, 1], 1, size))).toEqual([false, true]);

@@ -1,6 +1,5 @@
 import { intOf } from '#core/base/data_mix.ts';
 import { flag, int, list, many, maybe, model } from '#core/base/model.ts';
-import { isHexColor } from '../../base/util/utils.ts';
 import type { Product } from './product.ts';
 import { ToppingSelected } from './topping.ts';
 
@@ -111,13 +110,12 @@ export class ProductCart {
     return this.value.title;
   }
 
-  /** The chosen options in words; colours are shown as such. */
   get variantText() {
-    return this.variantValue?.shownOptions.filter((option) => !isHexColor(option)).join(', ') ?? '';
+    return this.variantValue?.text ?? '';
   }
 
   get colors() {
-    return this.variantValue?.shownOptions.filter(isHexColor) ?? [];
+    return this.variantValue?.colors ?? [];
   }
 
   get toppingText() {

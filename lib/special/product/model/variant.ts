@@ -1,5 +1,6 @@
 import { type Field, flag, int, maybe, model, text } from '#core/base/model.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
+import { isHexColor } from '../../base/util/utils.ts';
 import { ProductScope } from '../product_scope.ts';
 import { ProductTrans } from '../product_trans.ts';
 
@@ -48,9 +49,13 @@ export class Variant extends model({
     return [this.option1, this.option2, this.option3] as const;
   }
 
-  /** As the customer reads them. */
-  get shownOptions() {
-    return this.options.filter(Boolean).map(shownOption);
+  /** The options in words; colours are shown as such. Of a room only the last one counts: how long one stays. */
+  get text() {
+    return shownOption(this.options.filter((option) => option && !isHexColor(option)).join(', '));
+  }
+
+  get colors() {
+    return this.options.filter(isHexColor);
   }
 
   get canBuy() {

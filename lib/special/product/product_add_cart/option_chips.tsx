@@ -1,7 +1,7 @@
 import { BaseText } from '../../base/package/base_text.ts';
 import { isHexColor } from '../../base/util/utils.ts';
+import { ColorDot } from '../../base/view/color_dot.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
-import { ColorDot } from '../child/color_dot.tsx';
 import styles from './option_chips.module.css';
 import { optionLabel } from './option_label.ts';
 import type { ProductAddCartProvider } from './product_add_cart_provider.ts';

@@ -1,7 +1,7 @@
 import { BaseText } from '../../base/package/base_text.ts';
 import { isHexColor } from '../../base/util/utils.ts';
+import { ColorDot } from '../../base/view/color_dot.tsx';
 import { RadioButton } from '../../base/view/radio_button.tsx';
-import { ColorDot } from '../child/color_dot.tsx';
 import { optionLabel } from './option_label.ts';
 import styles from './option_rows.module.css';
 import type { ProductAddCartProvider } from './product_add_cart_provider.ts';

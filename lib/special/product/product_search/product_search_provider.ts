@@ -30,7 +30,9 @@ export class ProductSearchProvider extends SearchProvider<Product> {
     return BusProvider.fromPackage(ProductPKG, ProductListData, { reload: () => this.searchNotifier.refresh() });
   }
 
+  /** The search can be where the customer enters the shop. */
   override onInit() {
+    ProductCarts.restoreMissing();
     return this.#loadTags();
   }
 

@@ -8,6 +8,7 @@ import { FilePicture } from '../../base/view/file_picture.tsx';
 import { BottomButtonView, BounceTap } from '../../base/view/square_button.tsx';
 import { TextFieldArea } from '../../base/view/text_field.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { VariantText } from '../../base/view/variant_text.tsx';
 import { RewardTrans } from '../reward_trans.ts';
 import { StarReview } from '../view/star_review.tsx';
 import { type EcommerceRatingItem, mostPhotos } from './ecommerce_rating_item.ts';
@@ -34,7 +35,7 @@ export function EcommerceRatingItemView({ rating }: RatingProps) {
           <h2 className={BaseText.smallUpperMedium}>{title}</h2>
           {variantTextFormat && (
             <span className={BaseText.description}>
-              {RewardTrans.$variant}: {variantTextFormat}
+              {RewardTrans.$variant}: <VariantText text={variantTextFormat} />
             </span>
           )}
         </div>

@@ -7,6 +7,7 @@ import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { FormView } from '../../base/view/form_view.tsx';
 import { OrderLineNote, OrderLineView } from '../../base/view/order_line_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
+import { VariantText } from '../../base/view/variant_text.tsx';
 import { RewardTrans } from '../reward_trans.ts';
 import { linesOf, type OrderLine } from './order_line.ts';
 import styles from './review_order_view.module.css';
@@ -46,7 +47,7 @@ function Line({ line }: { line: OrderLine }) {
       >
         {variant && (
           <OrderLineNote>
-            {RewardTrans.$classify}: {variant}
+            {RewardTrans.$classify}: <VariantText text={variant} />
           </OrderLineNote>
         )}
         {toppings && <OrderLineNote>{toppings}</OrderLineNote>}

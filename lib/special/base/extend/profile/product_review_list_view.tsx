@@ -5,6 +5,7 @@ import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
+import { VariantText } from '../../view/variant_text.tsx';
 import styles from './product_review_list_view.module.css';
 
 /** Bought products in a strip, each one tap away from its rating. */
@@ -36,7 +37,7 @@ function ReviewCard({ review }: { review: ListProductReviews }) {
         {variantTextFormat && (
           <span className={BaseText.smallLowerNormal}>
             <span className={styles.label}>{BaseTrans.$classify}: </span>
-            {variantTextFormat}
+            <VariantText text={variantTextFormat} />
           </span>
         )}
         <span className={styles.stars} style={{ backgroundImage: `url("${emptyStar}")` }} />

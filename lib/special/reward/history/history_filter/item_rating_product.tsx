@@ -9,6 +9,7 @@ import { dateToString, numberToCurrency } from '../../../base/util/utils.ts';
 import { CardLink } from '../../../base/view/card_link.tsx';
 import { FadeInImageView } from '../../../base/view/fade_in_image_view.tsx';
 import { SmallButton } from '../../../base/view/small_button.tsx';
+import { VariantText } from '../../../base/view/variant_text.tsx';
 import { RewardTrans } from '../../reward_trans.ts';
 import { OrderStatus, PaymentStatus } from '../order_status.tsx';
 import styles from './item_rating_product.module.css';
@@ -36,7 +37,7 @@ export function ItemRatingProduct({ item: order }: RowProps<Order>) {
           <span className={`${BaseText.smallUpperMedium} ${styles.title}`}>{first?.title}</span>
           {variant && (
             <span className={BaseText.description}>
-              {RewardTrans.$variant}: {variant}
+              {RewardTrans.$variant}: <VariantText text={variant} />
             </span>
           )}
           <span className={`${BaseText.smallUpperNormal} ${styles.sum}`}>
