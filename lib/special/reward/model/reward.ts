@@ -90,9 +90,9 @@ export class Reward extends model({
     if (left === undefined) return RewardTrans.$noTimeLimit;
     if (this.hasEnded) return RewardTrans.$expiredTheWine;
     if (left < hour) return RewardTrans.$expiringSoon;
-    if (left < day) return `${RewardTrans.$expires} ${rounded(left, hour, minute)} ${RewardTrans.$hours}`;
+    if (left < day) return endsIn(rounded(left, hour, minute), RewardTrans.$oneHour, RewardTrans.$hours);
     if (left >= 11 * day) return `${RewardTrans.$dueDate} ${this.strEndDate}`;
-    return `${RewardTrans.$expires} ${rounded(left, day, hour)} ${RewardTrans.$day}`;
+    return endsIn(rounded(left, day, hour), RewardTrans.$oneDay, RewardTrans.$day);
   }
 
   get #channel() {
@@ -104,6 +104,9 @@ export class Reward extends model({
     return expiredAt && expiredAt.getTime() - Date.now();
   }
 }
+
+const endsIn = (count: number, one: string, many: string) =>
+  `${RewardTrans.$expires} ${count} ${count === 1 ? one : many}`;
 
 /** Whole units, one more when at least two of the smaller ones are left over. */
 const rounded = (left: number, unit: number, smaller: number) =>
