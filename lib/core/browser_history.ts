@@ -19,6 +19,8 @@ export function followHistory() {
   let settling = false;
   /** The next `popstate` answers a step of the app's own, not the customer's. */
   let stepping = false;
+  /** How long the history was after the app's own last entry. Pages in frames add theirs, which stay when the frame goes. */
+  let known = history.length;
 
   const settle = async () => {
     if (settling) return;
@@ -27,13 +29,16 @@ export function followHistory() {
     for (let depth = depthOf(history.state); depth !== wanted(); depth = depthOf(history.state)) {
       if (depth < wanted()) {
         history.pushState({ depth: depth + 1 }, '');
+        known = history.length;
       } else {
         const stepped = moved();
         stepping = true;
         history.go(wanted() - depth);
         await stepped;
         stepping = false;
-        if (depthOf(history.state) === depth) history.replaceState({ depth: wanted() }, '');
+        if (depthOf(history.state) !== depth) continue;
+        if (history.length > known) known++;
+        else history.replaceState({ depth: wanted() }, '');
       }
     }
     settling = false;

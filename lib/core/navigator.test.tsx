@@ -136,6 +136,29 @@ test("the browser's back button is the app's, also after close, close and open i
   stop();
 });
 
+test('one step back is enough after a page in a frame has led to others', async () => {
+  await showPages(house);
+  const stop = followHistory();
+  const depth = () => (history.state as { depth: number }).depth;
+  void router.pushNamed('kitchen');
+  const garden = router.pushNamed('garden');
+  await expect.poll(depth).toBe(2);
+
+  const frame = document.createElement('iframe');
+  frame.srcdoc = 'Bank';
+  const loaded = new Promise((resolve) => frame.addEventListener('load', resolve));
+  document.body.append(frame);
+  await loaded;
+  for (const step of ['pay', 'paid']) frame.contentWindow!.history.pushState(step, '');
+  frame.remove();
+  garden.route.close();
+  await expect.poll(depth, { timeout: 3000 }).toBe(1);
+
+  history.back();
+  await expect.poll(() => router.stack.map((route) => route.name)).toEqual(['hall']);
+  stop();
+});
+
 test('a page takes the place of another without passing through it', async () => {
   await showPages(house);
   void router.replaceNamed('garden');

@@ -154,7 +154,8 @@ function item(orderId: number, position: number, line: Line): OrderItem {
   const product = products.find((one) => one.variants.some((variant) => variant.id === line.variant))!;
   const variant = product.variants.find((one) => one.id === line.variant)!;
   const id = orderId * 10 + position;
-  const children = (line.topping ?? []).map((toppingId, index): OrderTopping => {
+  const extras = line.topping ?? [];
+  const children = [...new Set(extras)].map((toppingId, index): OrderTopping => {
     const topping = product.topping.flatMap((group) => group.items).find((one) => one.id === toppingId)!;
     return {
       id: id * 10 + index,
@@ -165,13 +166,14 @@ function item(orderId: number, position: number, line: Line): OrderItem {
       parent_id: id,
       title: topping.name,
       image_path: product.image_url,
-      quantity: line.quantity,
+      quantity: extras.filter((one) => one === toppingId).length,
       original_price: topping.price,
       discount_value: 0,
       price: topping.price,
     };
   });
-  const total = line.quantity * (variant.price + children.reduce((sum, topping) => sum + topping.price, 0));
+  const total =
+    line.quantity * (variant.price + children.reduce((sum, topping) => sum + topping.quantity * topping.price, 0));
   return {
     id,
     order_id: orderId,
