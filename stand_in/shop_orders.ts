@@ -19,6 +19,8 @@ const isNear = (province: string) => stores.some((store) => store.province === p
 const distance = (latitude: number, longitude: number) =>
   Math.min(...stores.map((store) => metres([latitude, longitude], [store.map_latitude, store.map_longitude]) / 1000));
 
+const feeLater = 'Đơn này cần giao riêng, cửa hàng sẽ gọi báo phí giao hàng. Bạn có muốn giao đến đây không?';
+
 /** How an order can come to the customer. Too far or too heavy: the store calls first. */
 function shippingOf({ province_id, latitude, longitude, order_price, order_weight }: Record<string, string>) {
   const province = provinces.find(({ id }) => String(id) === province_id)?.name ?? '';
@@ -26,7 +28,7 @@ function shippingOf({ province_id, latitude, longitude, order_price, order_weigh
   const byDistance = !province_id && (north !== 0 || east !== 0);
   const away = byDistance ? distance(north, east) : 0;
   if (!byDistance && !province) return { methods: [], message: 'Bạn hãy chọn địa chỉ nhận hàng' };
-  if (number(order_weight) > 20_000 || away > 30) return { methods: [], contact_to_shipping: true };
+  if (number(order_weight) > 20_000 || away > 30) return { methods: [], contact_to_shipping: true, message: feeLater };
   const isFree = number(order_price) >= 400_000;
   if (!byDistance && !isNear(province))
     return {

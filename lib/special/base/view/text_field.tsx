@@ -36,8 +36,11 @@ function useTyped({ value, onChange, onSubmit }: Typed) {
       value.value = currentTarget.value;
       onChange?.(currentTarget.value);
     },
-    onKeyDown: ({ key, nativeEvent, currentTarget }: KeyboardEvent<Element>) => {
+    onKeyDown: (event: KeyboardEvent<Element>) => {
+      const { key, nativeEvent, currentTarget } = event;
       if (key !== 'Enter' || nativeEvent.isComposing || currentTarget instanceof HTMLTextAreaElement) return;
+      // When a dialog closes by it, the key would also press the button that the focus comes back to.
+      event.preventDefault();
       currentTarget.blur();
       onSubmit?.(value.value);
     },

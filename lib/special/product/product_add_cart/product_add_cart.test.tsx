@@ -1,5 +1,5 @@
 import { beforeEach, expect, onTestFinished, test } from 'vitest';
-import { commands, page } from 'vitest/browser';
+import { commands, page, userEvent } from 'vitest/browser';
 import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { signIn } from '../../../../testing/app.tsx';
@@ -43,7 +43,7 @@ test.each(['variant_color', 'bottom', 'center'])('a drink goes into the cart as 
   await button('Bỏ topping: Thạch cà phê').click();
   await button('Số lượng: 1').click();
   await page.getByRole('textbox').fill('12');
-  await button('Đồng ý').click();
+  await userEvent.keyboard('{Enter}');
   await settled();
   await button('Thêm một').click();
   await button('Bớt một').click();

@@ -9,6 +9,7 @@ import { type Address, LocationOrder } from '../model/location_order.ts';
 import type { ShippingType } from '../model/shipping_type.ts';
 import { ProductCarts } from '../product_carts.ts';
 import { ProductPKG } from '../product_package.ts';
+import { ProductTrans } from '../product_trans.ts';
 import { ProductShippingDialog } from './product_shipping_dialog.tsx';
 
 type Place = Partial<Address>;
@@ -134,7 +135,8 @@ export class Delivery {
     const answer = await this.#server.getShippingMethod(parcelTo(place));
     if (!answer.body) return void (await this.#provider.handleError(answer));
     const { contactToShipping, message } = answer.body;
-    if (contactToShipping && !(await ConfirmDialog.show(this.#provider.view, message))) return false;
+    const question = message || `${ProductTrans.$shippingPrice}: ${ProductTrans.$staffContactLater}`;
+    if (contactToShipping && !(await ConfirmDialog.show(this.#provider.view, question))) return false;
     Object.assign(LocationOrder, place);
     void LocationOrder.save();
     this.#asked = this.parcel;

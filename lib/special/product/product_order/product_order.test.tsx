@@ -251,7 +251,7 @@ test('a new address counts once the shop sends there', async () => {
   await confirm();
   await read('Hệ thống đang bận');
   const offer = { contact_to_shipping: true, message: 'Cửa hàng sẽ gọi để báo phí', methods: [], shipping_id: 7 };
-  await world.misbehave('GET api/v1/shipping-methods', { body: offer });
+  await world.misbehave('GET api/v1/shipping-methods', { body: offer }, 2);
   await page.getByRole('textbox').fill('20 Lê Lợi');
   await confirm();
   await answer('Không');
@@ -263,10 +263,18 @@ test('a new address counts once the shop sends there', async () => {
   await expect.element(button(/^20 Lê Lợi, Phường/)).toBeVisible();
   await expect.element(page.getByText('Cửa hàng sẽ báo sau')).toBeVisible();
   await expect.element(total).toHaveTextContent('146.000₫');
+
+  const methods = [{ name: 'Giao nhanh', shipping_price: 15_000 }];
+  await world.misbehave('GET api/v1/shipping-methods', { body: { methods, shipping_id: 8 } });
+  await button(/^20 Lê Lợi, Phường/).click();
+  await arrive('address_area');
+  await confirm();
+  await arrive('product_order');
+  await expect.element(total).toHaveTextContent('161.000₫');
   await purchase();
   await answer('Có');
   await read('Cảm ơn bạn đã đặt hàng!');
-  expect(await lastOrder()).toMatchObject({ shipping_id: 7, address: '20 Lê Lợi', shipping_method: '' });
+  expect(await lastOrder()).toMatchObject({ shipping_id: 8, address: '20 Lê Lợi', shipping_method: 'Giao nhanh' });
 });
 
 test('a price that has changed since it was shown is told before the order is', async () => {

@@ -109,7 +109,12 @@ export class ProductOrderProvider extends BaseProvider {
     if (BaseScope.setOrderLocation) void this.paymentKey.current?.fetchPayment();
   }
 
-  navigateLocation = () => this.once(() => this.delivery.chooseAddress());
+  /** The same address may have another fee by now. */
+  navigateLocation = () =>
+    this.once(async () => {
+      await this.delivery.chooseAddress();
+      if (!this.price.isCurrent && !this.price.busyNotifier.value) await this.update();
+    });
 
   showShippingMethodsDialog = () =>
     this.once(async () => {
