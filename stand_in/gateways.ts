@@ -121,7 +121,7 @@ export const gatewayPages = new Hono<Env>()
           <form method="post">
             <button class="pay" name="end" value="paid">${say('Thanh toán')}</button>
             <button name="end" value="declined">${say('Thử khi ngân hàng từ chối')}</button>
-            <button name="end" value="cancelled">${say('Huỷ giao dịch')}</button>
+            <button name="end" value="cancelled">${say('Hủy giao dịch')}</button>
           </form>
         </section></main>
       </html>`);

@@ -3,7 +3,7 @@ import { accounts } from './accounts.ts';
 import { later, now } from './content/day.ts';
 import { type Order, statusText } from './content/orders.ts';
 import { takePayment } from './gateways.ts';
-import { count, purchases } from './purchases.ts';
+import { count, entryOf, purchases } from './purchases.ts';
 import type { Env, World } from './world.ts';
 
 type Step = [minutes: number, next: Order['status_id'], date: 'confirmed_at' | 'processed_at' | 'closed_at'];
@@ -40,7 +40,7 @@ function moveOn(world: World, order: Order) {
 function reward(world: World, order: Order) {
   const customer = world.part(accounts).customers.find(({ profile }) => profile.id === order.customer_id);
   if (customer) count(customer, order.earned_points);
-  const entry = world.part(purchases).histories.find((one) => one.order === order);
+  const entry = entryOf(world, order);
   if (entry) entry.allows_reviews = true;
 }
 

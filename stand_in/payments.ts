@@ -14,7 +14,7 @@ function openOrder(c: CustomerCall, id: unknown): Order | Response {
   const order = ordersOf(c).find((one) => String(one.id) === String(id));
   if (!order) return refuse(c, 404, 'Không tìm thấy đơn hàng');
   if (order.paid_at) return refuse(c, 422, 'Đơn hàng này đã được thanh toán');
-  if (order.cancelled_at) return refuse(c, 422, 'Đơn hàng này đã huỷ');
+  if (order.cancelled_at) return refuse(c, 422, 'Đơn hàng này đã hủy');
   return order;
 }
 

@@ -34,7 +34,7 @@ function collect(world: World, customer: Customer, bill: string, amount: number)
   used.add(bill);
   const points = pointsFor(amount);
   const kind = { type: 'order_created', category: 'order' };
-  credit(world, customer, points, { ...kind, description: `Hoá đơn ${bill}` });
+  credit(world, customer, points, { ...kind, description: `Hóa đơn ${bill}` });
   return points;
 }
 
@@ -48,10 +48,10 @@ export const qrServices = new Hono<Env>()
     const { customer, world } = c.var;
     if (!customer || customer.profile.phone !== fields.phone) return refuse(c, 403, 'Tài khoản không khớp');
     const [, bill, amount] = tillCode.exec(String(fields.qr_code)) ?? [];
-    if (!bill) return c.json({ success: false, data: 'Mã hoá đơn không đúng' });
+    if (!bill) return c.json({ success: false, data: 'Mã hóa đơn không đúng' });
     const points = collect(world, customer, bill, Number(amount));
-    if (points === 0) return c.json({ success: false, data: `Hoá đơn ${bill} đã được tích điểm rồi` });
-    return c.json({ success: true, data: `Bạn nhận được ${points} điểm từ hoá đơn ${bill}` });
+    if (points === 0) return c.json({ success: false, data: `Hóa đơn ${bill} đã được tích điểm rồi` });
+    return c.json({ success: true, data: `Bạn nhận được ${points} điểm từ hóa đơn ${bill}` });
   })
   /** A paper bill, whose points come when the store has looked at it. */
   .post('/services/order', needs('locationId', 'orderNumber', 'customerId', 'customerName', 'qrCode'), async (c) => {
@@ -62,10 +62,10 @@ export const qrServices = new Hono<Env>()
     const store = stores.find(({ id }) => String(id) === locationId);
     if (!customer || customer.profile.id !== customerId) return refuse(c, 403, 'Tài khoản không khớp');
     if (!store || qrCode !== storeCode(store.id)) return invalid(c, { qrCode: 'Mã cửa hàng không đúng' });
-    if (!(totalAmount > 0)) return invalid(c, { totalAmount: 'Số tiền trên hoá đơn chưa đúng' });
+    if (!(totalAmount > 0)) return invalid(c, { totalAmount: 'Số tiền trên hóa đơn chưa đúng' });
     const { sent, used } = world.part(bills);
     const bill = String(orderNumber);
-    if (sent.has(bill) || used.has(bill)) return invalid(c, { orderNumber: `Hoá đơn ${bill} đã được gửi rồi` });
+    if (sent.has(bill) || used.has(bill)) return invalid(c, { orderNumber: `Hóa đơn ${bill} đã được gửi rồi` });
     sent.add(bill);
     setTimeout(() => collect(world, customer, bill, totalAmount), checkingTime).unref();
     return c.json({ data: { createdAt: now(), orderNumber: bill, totalAmount } });
@@ -134,7 +134,7 @@ export const billPages = new Hono<Env>()
         lang,
         'NORVIK',
         html`<section>
-          <h2>${say(`Hoá đơn ${bill}`)}</h2>
+          <h2>${say(`Hóa đơn ${bill}`)}</h2>
           <p>${money.format(Number(amount))} ₫ · ${memberNumber(id)}</p>
           <strong>+${pointsFor(Number(amount))}</strong>
           <form method="post" action="${address}/${bill}/${amount}/${ticket}"><button>${say('Nhận điểm')}</button></form>
@@ -158,9 +158,9 @@ export const counter = new Hono<Env>().get('/', async (c) => {
   const { lang, say } = speaker(c);
   const brand = reward_brands[2];
   const codes = [
-    ['Hoá đơn của quầy', 'Quét để nhận 18 điểm', `CUKCUK|${bill()}|185000`],
-    ['Hoá đơn có trang riêng', 'Mở trang tích điểm', `${origin}/stand_in/${c.var.world.name}/bills/${bill()}/320000`],
-    [stores[0]!.name, 'Khách tự nhập hoá đơn giấy', storeCode(stores[0]!.id)],
+    ['Hóa đơn của quầy', 'Quét để nhận 18 điểm', `CUKCUK|${bill()}|185000`],
+    ['Hóa đơn có trang riêng', 'Mở trang tích điểm', `${origin}/stand_in/${c.var.world.name}/bills/${bill()}/320000`],
+    [stores[0]!.name, 'Khách tự nhập hóa đơn giấy', storeCode(stores[0]!.id)],
     [brand.title, `Để dùng ưu đãi riêng. Mã PIN: ${brandPin(brand.id)}`, brandCode(brand.id)],
   ] as const;
   const sections = codes.map(

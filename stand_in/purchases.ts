@@ -32,6 +32,10 @@ export function credit(
   histories.push(event(40_000 + histories.length, customer.profile.id, { ...why, points: amount, created_at: now() }));
 }
 
+/** What the points history tells of an order. */
+export const entryOf = (world: World, order: Order) =>
+  world.part(purchases).histories.find((entry) => entry.order === order);
+
 const newestFirst = (a: { created_at: string }, b: { created_at: string }) => b.created_at.localeCompare(a.created_at);
 
 const own = <Row extends { customer_id: number; created_at: string }>(c: CustomerCall, rows: Row[]) =>
@@ -71,11 +75,13 @@ const orderCalls = new Hono<Env>()
     const order = rowOf(c, ordersOf(c));
     if (!order) return refuse(c, 404, 'Không tìm thấy đơn hàng');
     if (order.status_id !== 'wait_for_confirm')
-      return refuse(c, 422, 'Đơn đã được xác nhận nên không thể huỷ, bạn gọi hotline giúp nhé');
+      return refuse(c, 422, 'Đơn đã được xác nhận nên không thể hủy, bạn gọi hotline giúp nhé');
     const cancelled_at = now();
-    const cancel_reason = 'Khách huỷ trên ứng dụng';
-    Object.assign(order, { status_id: 'cancelled', status: 'Đã huỷ', cancelled_at, cancel_reason, earned_points: 0 });
-    return c.json({ message: 'Đã huỷ đơn hàng' });
+    const cancel_reason = 'Khách hủy trên ứng dụng';
+    Object.assign(order, { status_id: 'cancelled', status: 'Đã hủy', cancelled_at, cancel_reason, earned_points: 0 });
+    const entry = entryOf(c.var.world, order);
+    if (entry) entry.points = 0;
+    return c.json({ message: 'Đã hủy đơn hàng' });
   });
 
 const historyCalls = new Hono<Env>()

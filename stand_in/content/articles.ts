@@ -117,7 +117,7 @@ const drafts: Article[] = [
       <h3>Quà khai trương</h3>
       <ul>
         <li>Tặng 200 ly cà phê sữa đá đầu tiên mỗi ngày trong tuần này</li>
-        <li>Nhân đôi điểm cho mọi hoá đơn tại cửa hàng</li>
+        <li>Nhân đôi điểm cho mọi hóa đơn tại cửa hàng</li>
         <li>Tối thứ Bảy có nhạc mộc từ 19 giờ 30</li>
       </ul>
       <p>Bạn muốn giữ bàn ở tầng thượng? Gọi <a href="tel:02367301006">0236 7301 006</a> trước 16 giờ là chắc chắn có chỗ đẹp.</p>`,
@@ -260,7 +260,7 @@ const drafts: Article[] = [
     published: [-2, '16:20'],
     author: 'Minh Khôi',
     featured: true,
-    summary: 'Chỉ cần một bình thuỷ tinh, một quả cam và mười tám giờ kiên nhẫn.',
+    summary: 'Chỉ cần một bình thủy tinh, một quả cam và mười tám giờ kiên nhẫn.',
     body: `
       <p>Ủ lạnh không lấy ra vị đắng gắt, nên cold brew là món dễ thành công nhất cho người mới. Bí quyết của quán là cho vỏ cam và quế vào ngay từ đầu, để tinh dầu thấm thật chậm.</p>
       <p>Xay hạt thật thô, cỡ đường cát vàng. Nếu xay mịn, nước sẽ đục và khó lọc.</p>
@@ -284,7 +284,7 @@ const drafts: Article[] = [
     summary: 'Một nhúm trà, một bông sen hàm tiếu và một đêm trong tủ lạnh. Sáng ra mở cánh hoa là cả mùa hè bay lên.',
     body: `
       <p>Gia đình cô Mai ở Quảng An ướp trà đã ba đời. Cách cầu kỳ cần nghìn bông sen cho một cân trà, nhưng cô chỉ cho chúng tôi một cách mà ai cũng làm được trong căn bếp nhỏ.</p>
-      <p>Chọn bông vừa hé, còn ôm kín nhuỵ. Nhẹ tay tách cánh, cho trà vào giữa, rồi buộc lại bằng lá sen như gói một món quà.</p>
+      <p>Chọn bông vừa hé, còn ôm kín nhụy. Nhẹ tay tách cánh, cho trà vào giữa, rồi buộc lại bằng lá sen như gói một món quà.</p>
       ${inText('lotus_tea', 'Ấm trà sen Tây Hồ')}
       <h3>Các bước</h3>
       <ol>
@@ -347,20 +347,20 @@ export const support_articles: Article[] = [
     'An toàn và bảo mật',
     'an-toan-bao-mat',
     `<p>NORVIK không bao giờ gọi điện xin mã xác thực của bạn. Nếu có người hỏi, hãy cúp máy và báo cho chúng tôi.</p>
-     <ul><li>Mã xác thực chỉ dùng để đăng nhập trên ứng dụng</li><li>Thông tin thẻ được giữ tại cổng thanh toán, không lưu ở NORVIK</li><li>Mất điện thoại? Gọi <a href="tel:19000101">1900 0101</a> để khoá tài khoản</li></ul>`,
+     <ul><li>Mã xác thực chỉ dùng để đăng nhập trên ứng dụng</li><li>Thông tin thẻ được giữ tại cổng thanh toán, không lưu ở NORVIK</li><li>Mất điện thoại? Gọi <a href="tel:19000101">1900 0101</a> để khóa tài khoản</li></ul>`,
   ),
   help(
     903,
     'Điều khoản và chính sách',
     'dieu-khoan-chinh-sach',
-    `<p>Điểm được cộng trong vòng 24 giờ sau khi hoá đơn hoàn tất và có giá trị trong 12 tháng.</p>
+    `<p>Điểm được cộng trong vòng 24 giờ sau khi hóa đơn hoàn tất và có giá trị trong 12 tháng.</p>
      <ul><li>Ưu đãi đã đổi không hoàn lại điểm</li><li>Mỗi số điện thoại ứng với một tài khoản thành viên</li><li>Hạng thành viên được xét lại vào ngày đầu mỗi quý</li></ul>`,
   ),
   help(
     911,
     'Tích điểm bằng mã QR như thế nào?',
     'tich-diem-qr',
-    '<p>Mở thẻ thành viên và đưa mã cho nhân viên, hoặc tự quét mã in ở cuối hoá đơn trong vòng 48 giờ.</p>',
+    '<p>Mở thẻ thành viên và đưa mã cho nhân viên, hoặc tự quét mã in ở cuối hóa đơn trong vòng 48 giờ.</p>',
     manuals,
   ),
   help(
@@ -372,9 +372,9 @@ export const support_articles: Article[] = [
   ),
   help(
     913,
-    'Theo dõi và huỷ đơn hàng',
+    'Theo dõi và hủy đơn hàng',
     'theo-doi-don-hang',
-    '<p>Mở Lịch sử mua hàng để xem từng bước của đơn. Đơn còn chờ xác nhận có thể huỷ ngay tại đó.</p>',
+    '<p>Mở Lịch sử mua hàng để xem từng bước của đơn. Đơn còn chờ xác nhận có thể hủy ngay tại đó.</p>',
     manuals,
   ),
   help(

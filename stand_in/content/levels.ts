@@ -39,7 +39,7 @@ export const levels: Level[] = [
     required_point: 5000,
     title: 'Kim cương',
     description: [
-      'Tích điểm gấp rưỡi cho mọi hoá đơn',
+      'Tích điểm gấp rưỡi cho mọi hóa đơn',
       'Miễn phí giao hàng không giới hạn',
       'Tặng liệu trình đá nóng 60 phút trong tháng sinh nhật',
       'Hộp quà hạt rang mới gửi tận nhà mỗi quý',

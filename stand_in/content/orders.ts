@@ -71,7 +71,7 @@ const statuses = {
   wait_for_process: 'Đang chuẩn bị',
   shipping: 'Đang giao hàng',
   completed: 'Đã hoàn thành',
-  cancelled: 'Đã huỷ',
+  cancelled: 'Đã hủy',
 } as const;
 
 const readyAtStore = 'Sẵn sàng tại cửa hàng';
@@ -545,7 +545,7 @@ const counterBills = ({ id: customer_id }: Profile) =>
     });
     const price = invoices.reduce((sum, line) => sum + line.total_price, 0);
     const created_at = day(-daysAgo, time);
-    const why = { type: 'order_created', category: 'order', description: `Hoá đơn HD${id}` };
+    const why = { type: 'order_created', category: 'order', description: `Hóa đơn HD${id}` };
     const entry = event(id, customer_id, { ...why, points: Math.floor(price / 10_000), created_at });
     const prices = { net_price: price, tax_price: 0, shipping_price: 0, promotion_price: 0, discount_value: 0 };
     const data = { type: 'order', ...prices, total_price: price, note: '', invoices };
@@ -600,7 +600,7 @@ export const histories: History[] = [
     points: 12,
     type: 'spent_from_affiliate_customer',
     category: 'spent_from_referred_customer',
-    description: 'Điểm thưởng từ hoá đơn của bạn bè',
+    description: 'Điểm thưởng từ hóa đơn của bạn bè',
     created_at: day(-7, '10:05'),
   }),
   event(29_003, linh.profile.id, {

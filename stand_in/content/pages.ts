@@ -38,7 +38,7 @@ export const pages: Page[] = [
     `
     <p>Chào bạn, NORVIK giúp gì được cho bạn hôm nay?</p>
     <h3>Câu hỏi thường gặp</h3>
-    <p><b>Vì sao tôi chưa được cộng điểm?</b><br>Điểm thường đến trong vài phút, chậm nhất là 24 giờ sau khi hoá đơn hoàn tất. Quá thời gian này, hãy gửi ảnh hoá đơn cho chúng tôi.</p>
+    <p><b>Vì sao tôi chưa được cộng điểm?</b><br>Điểm thường đến trong vài phút, chậm nhất là 24 giờ sau khi hóa đơn hoàn tất. Quá thời gian này, hãy gửi ảnh hóa đơn cho chúng tôi.</p>
     <p><b>Tôi đổi số điện thoại thì sao?</b><br>Đăng nhập bằng số cũ, vào Hồ sơ để cập nhật. Nếu không còn số cũ, mang giấy tờ đến cửa hàng gần nhất.</p>
     <p><b>Đơn hàng giao sai món?</b><br>Chúng tôi giao lại ngay trong 45 phút, hoặc hoàn tiền trong ngày.</p>
     <h3>Liên hệ</h3>
@@ -68,7 +68,7 @@ export const pages: Page[] = [
       <li>Ưu đãi đã đổi không hoàn lại điểm</li>
     </ul>
     <h3>3. Đơn hàng</h3>
-    <p>Đơn có thể huỷ miễn phí khi còn chờ xác nhận. Tiền đã thanh toán được hoàn trong 3 đến 5 ngày làm việc.</p>
+    <p>Đơn có thể hủy miễn phí khi còn chờ xác nhận. Tiền đã thanh toán được hoàn trong 3 đến 5 ngày làm việc.</p>
     <h3>4. Thay đổi</h3>
     <p>Mọi thay đổi quan trọng được báo trước ít nhất 15 ngày qua ứng dụng.</p>`,
   ),
@@ -83,7 +83,7 @@ export const pages: Page[] = [
       <li>Vị trí chỉ dùng khi bạn tìm cửa hàng gần nhất</li>
       <li>Thông tin thẻ nằm tại cổng thanh toán</li>
     </ul>
-    <p>Bạn có thể yêu cầu xem hoặc xoá dữ liệu bất cứ lúc nào qua <a href="mailto:baomat@norvik.example">baomat@norvik.example</a>. Chúng tôi trả lời trong 72 giờ.</p>`,
+    <p>Bạn có thể yêu cầu xem hoặc xóa dữ liệu bất cứ lúc nào qua <a href="mailto:baomat@norvik.example">baomat@norvik.example</a>. Chúng tôi trả lời trong 72 giờ.</p>`,
   ),
   page(
     5,
@@ -97,7 +97,7 @@ export const pages: Page[] = [
     <ul>
       <li>Hạt rang trong tuần, trà hái trong mùa</li>
       <li>Trả giá cao hơn thị trường ít nhất 20% cho nông hộ</li>
-      <li>Ly giấy và ống hút phân huỷ được</li>
+      <li>Ly giấy và ống hút phân hủy được</li>
     </ul>`,
   ),
 ];

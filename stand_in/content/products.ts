@@ -307,7 +307,7 @@ export const products: Product[] = [
     summary: 'Matcha Uji đánh tay, sữa tươi thanh trùng, ngọt rất nhẹ.',
     about: [
       'Bột matcha được rây và đánh bằng chổi tre ngay khi bạn gọi món.',
-      'Khuấy đều để ba tầng xanh, trắng, kem hoà vào nhau.',
+      'Khuấy đều để ba tầng xanh, trắng, kem hòa vào nhau.',
     ],
     by: 'Kích cỡ',
     choices: [
@@ -467,7 +467,7 @@ export const products: Product[] = [
     image: 'tote',
     type: wear,
     summary: 'Vải bố mộc, quai dài đeo vai, vừa một túi cà phê và cuốn sách.',
-    about: ['In lụa bằng mực gốc nước tại xưởng nhỏ ở Gò Vấp.', 'Chịu được 8 kg, có ngăn nhỏ bên trong cho chìa khoá.'],
+    about: ['In lụa bằng mực gốc nước tại xưởng nhỏ ở Gò Vấp.', 'Chịu được 8 kg, có ngăn nhỏ bên trong cho chìa khóa.'],
     choices: [{ price: 89_000, before: 129_000 }],
     flashSale: true,
     grams: 190,
@@ -499,7 +499,7 @@ export const products: Product[] = [
     title: 'Bộ phin nhôm Buôn Mê',
     image: 'phin',
     type: home,
-    summary: 'Phin nhôm dày, nắp gài, kèm ly thuỷ tinh 250 ml.',
+    summary: 'Phin nhôm dày, nắp gài, kèm ly thủy tinh 250 ml.',
     about: ['Phin dập nguyên khối, giữ nhiệt đều nên cà phê xuống chậm và đậm.', 'Mẻ mới về vào cuối tháng.'],
     choices: [{ price: 135_000 }],
     grams: 350,

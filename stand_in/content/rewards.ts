@@ -255,7 +255,7 @@ export const rewards: Reward[] = [
     left: 87,
     featured: true,
     about: 'Kem mascarpone mát mịn, bánh thấm espresso của quán. Ngon nhất khi chia đôi với một người.',
-    terms: ['Áp dụng cho hoá đơn có từ hai ly nước', 'Số lượng bánh có hạn mỗi ngày'],
+    terms: ['Áp dụng cho hóa đơn có từ hai ly nước', 'Số lượng bánh có hạn mỗi ngày'],
   }),
   reward({
     id: 5,
@@ -412,7 +412,7 @@ export const rewards: Reward[] = [
     points: 70,
     ends: 11,
     left: 180,
-    about: 'Ủ lạnh mười tám giờ, đóng chai thuỷ tinh, để tủ lạnh uống cả tuần.',
+    about: 'Ủ lạnh mười tám giờ, đóng chai thủy tinh, để tủ lạnh uống cả tuần.',
     terms: ['Chỉ dùng khi đặt hàng trên ứng dụng', 'Mỗi đơn dùng một mã'],
   }),
   reward({
@@ -468,7 +468,7 @@ export const rewards: Reward[] = [
     points: 650,
     ends: 50,
     left: 25,
-    about: 'Phin nhôm thả gài, hai ly thuỷ tinh và một gói robusta xay sẵn để bắt đầu ngay sáng mai.',
+    about: 'Phin nhôm thả gài, hai ly thủy tinh và một gói robusta xay sẵn để bắt đầu ngay sáng mai.',
     terms: ['Nhận tại cửa hàng bạn chọn trong 7 ngày'],
   }),
   reward({

@@ -5,7 +5,7 @@ import { button, showPage } from '../../../../testing/screen.tsx';
 import { cropImage } from './take_picture_mix.ts';
 
 test('the part that the customer moves into the frame comes out upright', async () => {
-  await showPage(<p>Hoá đơn</p>);
+  await showPage(<p>Hóa đơn</p>);
   const part = cropImage(await takenUpright(await twoColours(400, 200)));
   await button('1:1').click();
   const frame = page.getByTestId('container');
@@ -15,7 +15,7 @@ test('the part that the customer moves into the frame comes out upright', async 
 });
 
 test('leaving the frame, or a file that is no picture, gives nothing', async () => {
-  await showPage(<p>Hoá đơn</p>);
+  await showPage(<p>Hóa đơn</p>);
   const left = cropImage(await twoColours(400, 200));
   await button('Quay lại').click();
   expect(await left).toBeUndefined();

@@ -5,7 +5,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { showPage } from '../../../../testing/screen.tsx';
 import { TabPages } from './tab_pages.tsx';
 
-const titles = ['Tất cả', 'Chờ xác nhận', 'Chờ xử lý', 'Vận chuyển', 'Đã hoàn thành', 'Đã huỷ'];
+const titles = ['Tất cả', 'Chờ xác nhận', 'Chờ xử lý', 'Vận chuyển', 'Đã hoàn thành', 'Đã hủy'];
 
 test('pages come when they are first shown; tap, key and code move strip and page alike', async () => {
   const indexNotifier = new BaseNotifier(1);
@@ -24,7 +24,7 @@ test('pages come when they are first shown; tap, key and code move strip and pag
   await expect.element(page.getByText('Đơn 3')).toBeInViewport();
   indexNotifier.value = 5;
   await expect.element(page.getByText('Đơn 5')).toBeInViewport();
-  await expect.element(page.getByRole('tab', { name: 'Đã huỷ' })).toBeInViewport();
+  await expect.element(page.getByRole('tab', { name: 'Đã hủy' })).toBeInViewport();
   expect(indexNotifier.value).toBe(5);
 });
 

@@ -93,7 +93,7 @@ test('a store’s code takes a paper bill once, and its receipt leads home', asy
   await button('OK').click();
   await settled();
   await send.click();
-  await expect.element(text('Hoá đơn HD 9 đã được gửi rồi')).toBeVisible();
+  await expect.element(text('Hóa đơn HD 9 đã được gửi rồi')).toBeVisible();
   await button('OK').click();
   await settled();
   await world.forget();

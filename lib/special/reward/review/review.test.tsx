@@ -52,7 +52,7 @@ test('an order is paid by its own method, and shows what has happened when the c
 
 test('an order that was confirmed meanwhile stays, and says why', async () => {
   await open({ order_id: 10488 });
-  const reason = 'Đơn đã được xác nhận nên không thể huỷ';
+  const reason = 'Đơn đã được xác nhận nên không thể hủy';
   await world.misbehave(cancelling, { status: 422, body: { message: reason } });
   const dates = ['2026-03-02T09:00:00', '2026-03-02T09:05:00'];
   const status_timeline = dates.map((date, index) => ({ title: ['Đã đặt hàng', 'Đã xác nhận'][index], date }));

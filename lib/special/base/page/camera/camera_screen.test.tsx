@@ -11,7 +11,7 @@ const pages = { dash_board: <p>Trang chủ</p>, ...basePages() };
 const capture = button('Chụp ảnh');
 
 test('a picture is taken, taken anew, cropped and handed over', async () => {
-  const camera = await showToCamera('Hoá đơn');
+  const camera = await showToCamera('Hóa đơn');
   await showPages(pages);
   const taken = router.pushNamed<File>('camera_screen_takeimage', { access_gallery: 'yes' });
   await arrive('camera_screen_takeimage');
@@ -37,7 +37,7 @@ test('a picture is taken, taken anew, cropped and handed over', async () => {
 });
 
 test('a picture from the gallery is looked at first; a file without one is told', async () => {
-  await showToCamera('Hoá đơn');
+  await showToCamera('Hóa đơn');
   const chosen = [new File(['text'], 'note.jpg'), await twoColours(400, 200)];
   const { choose } = pictures;
   pictures.choose = async () => chosen.shift();
@@ -56,7 +56,7 @@ test('a picture from the gallery is looked at first; a file without one is told'
 });
 
 test('a confirmed bill leads back to the dashboard', async () => {
-  await showToCamera('Hoá đơn');
+  await showToCamera('Hóa đơn');
   await showPages(pages);
   void router.pushNamed('camera_screen_capturebill');
   await capture.click();

@@ -66,7 +66,7 @@ test.each([
   [/VNPay/, 'Thanh toán', 'Giao dịch thành công', 'NV10488'],
   [/VNPay/, 'Thử khi ngân hàng từ chối', 'Tài khoản của quý khách không đủ số dư để thực hiện giao dịch', '213.000₫'],
   [/AlePay/, 'Thanh toán', 'Cảm ơn bạn đã mua hàng!', '213.000₫'],
-  ['PayPal', 'Huỷ giao dịch', 'Thanh toán không thành công', 'NV10488'],
+  ['PayPal', 'Hủy giao dịch', 'Thanh toán không thành công', 'NV10488'],
 ])('%s, "%s": %s', async (method, end, ...texts) => {
   await openDashboard();
   await openPayment(method);
@@ -252,10 +252,10 @@ test('apps of others get the order, and count once they have answered', async ()
   await world.brand({ data: { loyalty: { base: { enable_payoo: true, enable_momo: true } } } });
   await openDashboard();
   const payoo = vi.spyOn(paymentApps, 'payoo').mockResolvedValueOnce({ end: 'paid' });
-  const momo = vi.spyOn(paymentApps, 'momo').mockResolvedValueOnce({ end: 'failed', message: 'Khách huỷ' });
+  const momo = vi.spyOn(paymentApps, 'momo').mockResolvedValueOnce({ end: 'failed', message: 'Khách hủy' });
   await openPayment('Ví MoMo');
   await pay();
-  await read('Khách huỷ');
+  await read('Khách hủy');
   expect(momo.mock.calls[0]).toMatchObject([
     { amount: 213_000, orderLabel: '#10488', merchantcode: 'MOMONORVIKCOFFEE' },
   ]);
