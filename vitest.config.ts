@@ -47,7 +47,14 @@ export default mergeConfig(
               viewport: { width: 390, height: 844 },
               provider: playwright({
                 launchOptions: { ...(executablePath && { executablePath }) },
-                contextOptions: { permissions, hasTouch: true, locale: 'vi-VN', timezoneId: 'Asia/Ho_Chi_Minh' },
+                contextOptions: {
+                  permissions,
+                  hasTouch: true,
+                  locale: 'vi-VN',
+                  timezoneId: 'Asia/Ho_Chi_Minh',
+                  // No test waits for a page to slide in; what is about movement asks for it (testing/screen.tsx).
+                  reducedMotion: 'reduce',
+                },
               }),
               instances: [{ browser: 'chromium' }],
               commands: { wish },

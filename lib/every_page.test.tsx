@@ -45,8 +45,8 @@ test.each([
   expect(Object.keys(routes()).sort()).toEqual(Object.keys(pages()).sort());
 });
 
-beforeAll(() => commands.wish({ contrast: 'more', reducedMotion: 'reduce' }));
-afterAll(() => commands.wish({ contrast: null, reducedMotion: null }));
+beforeAll(() => commands.wish({ contrast: 'more' }));
+afterAll(() => commands.wish({ contrast: null }));
 
 const busy = () =>
   [...document.querySelectorAll('section:not([inert]) [role=progressbar]')].some((sign) =>

@@ -9,6 +9,7 @@ import { deviceInfo } from '#platform/device_info.ts';
 import { preferences } from '#platform/preferences.ts';
 import { splashScreen } from '#platform/splash_screen.ts';
 import { openApp } from '../testing/app.tsx';
+import { withMotion } from '../testing/screen.tsx';
 import { world } from '../testing/setup.ts';
 import { BaseScope } from './special/base/package/base_scope.ts';
 
@@ -17,6 +18,7 @@ async function open() {
   await expect.poll(() => router.topPage?.phase).toBe('settled');
 }
 
+withMotion();
 afterEach(() => void vi.restoreAllMocks());
 
 test('the app opens though its texts, the phone and the registry fail', async () => {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { expect } from 'vitest';
-import { page } from 'vitest/browser';
+import { afterAll, beforeAll, expect } from 'vitest';
+import { commands, page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { router } from '#core/navigator.ts';
 import { NavigatorView } from '#core/navigator_view.tsx';
@@ -28,13 +28,24 @@ export const settled = () =>
 
 export const button = (name: string | RegExp) => page.getByRole('button', { name });
 
-/** The customer reads the dialog with this text and closes it by its only button. */
-export async function read(text: string | RegExp) {
-  const dialog = page.getByRole('dialog').filter({ hasText: text });
-  await expect.element(dialog).toBeVisible();
-  await dialog.getByRole('button').click();
+export const dialog = page.getByRole('dialog');
+
+export const answer = (name: string) => dialog.getByRole('button', { name, exact: true }).last().click();
+
+/** The customer reads the dialog that says this, and each detail in it, and closes it. */
+export async function read(message: string | RegExp, ...details: (string | RegExp)[]) {
+  const shown = dialog.filter({ hasText: message });
+  await expect.element(shown).toBeVisible();
+  for (const detail of details) await expect.element(shown.getByText(detail, { exact: true })).toBeVisible();
+  await shown.getByRole('button').first().click();
   await settled();
 }
 
 /** Lets everything that is on its way happen. */
 export const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+
+/** For tests of what moves. All others ask for less motion, as they would only wait for its end. */
+export function withMotion() {
+  beforeAll(() => commands.wish({ reducedMotion: 'no-preference' }));
+  afterAll(() => commands.wish({ reducedMotion: 'reduce' }));
+}

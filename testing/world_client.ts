@@ -32,6 +32,11 @@ export class TestWorld {
     return calls.filter((call: Call) => `${call.method} ${call.path}`.startsWith(start));
   }
 
+  /** How often the app has made a call. */
+  async count(start: string) {
+    return (await this.calls(start)).length;
+  }
+
   async #control(wish: object) {
     const response = await fetch(`/stand_in/${this.name}/control`, { method: 'POST', body: JSON.stringify(wish) });
     return response.json();

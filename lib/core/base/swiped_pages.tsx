@@ -50,10 +50,12 @@ export function SwipedPages({ titles, indexNotifier, buildPage, canSwipe = true,
       indexNotifier.value = pager.selectedScrollSnap();
     };
     /** A finger that pulls a neighbour in finds it there. */
-    const show = () => setSeen((before) => withAll(before, pager.slidesInView()));
-    const scroll = () => move();
-    pager.on('select', select).on('slidesInView', show).on('scroll', scroll);
-    return () => void pager.off('select', select).off('slidesInView', show).off('scroll', scroll);
+    const scroll = () => {
+      setSeen((before) => withAll(before, pager.slidesInView()));
+      move();
+    };
+    pager.on('select', select).on('scroll', scroll);
+    return () => void pager.off('select', select).off('scroll', scroll);
   }, [pager, indexNotifier]);
 
   useEffect(() => {

@@ -7,7 +7,7 @@ import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { useRoute } from '#core/navigator_view.tsx';
 import { drag } from '../../../../testing/finger.ts';
-import { button, pause, settled, showPages } from '../../../../testing/screen.tsx';
+import { button, pause, settled, showPages, withMotion } from '../../../../testing/screen.tsx';
 import { BottomDialog } from './bottom_dialog.tsx';
 import { ConfirmDialog } from './confirm_dialog.tsx';
 import { HomeSliderDialog } from './home_slider_dialog.tsx';
@@ -17,6 +17,8 @@ import { SpecialInformDialog } from './special_inform_dialog.tsx';
 import { SuccessDialog } from './success_dialog.tsx';
 import { UndrawDialog } from './undraw_dialog.tsx';
 import { UpdateVersionDialog } from './update_version_dialog.tsx';
+
+withMotion();
 
 let shop: BaseProvider;
 

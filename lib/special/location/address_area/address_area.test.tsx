@@ -59,7 +59,7 @@ test('a failed or late answer never offers the districts of another province', a
   await button('Cần Thơ').click();
   await expect.element(button('Quận Ninh Kiều')).toBeVisible();
   await expect.element(tab('Phường/Xã')).toHaveAttribute('aria-selected', 'false');
-  await expect.poll(async () => (await world.calls('GET api/v1/districts')).length).toBe(4);
+  await expect.poll(() => world.count('GET api/v1/districts')).toBe(4);
   await expect.element(button('Quận Hải Châu')).not.toBeInTheDocument();
 
   await button('Quận Ninh Kiều').click();

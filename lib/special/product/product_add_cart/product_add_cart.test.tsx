@@ -113,8 +113,8 @@ test('a product that has gone says so, and a shop that doesn’t answer still se
 
 test.each(['variant_color', 'bottom', 'center'])('the sheet is there for everybody (%s)', async (cart_style) => {
   ProductScope.set({ cart_style });
-  await commands.wish({ contrast: 'more', reducedMotion: 'reduce' });
-  onTestFinished(() => commands.wish({ contrast: null, reducedMotion: null }));
+  await commands.wish({ contrast: 'more' });
+  onTestFinished(() => commands.wish({ contrast: null }));
   for (const id of [201, 215, 218]) {
     await open(new ProductCart(product(id)));
     expect.soft(await faults(), product(id).title).toEqual([]);

@@ -4,7 +4,8 @@ import { router } from '#core/navigator.ts';
 import { preferences } from '#platform/preferences.ts';
 import { signIn } from '../../../../testing/app.tsx';
 import { faults } from '../../../../testing/faults.ts';
-import { arrive, button, pause, settled, showPages } from '../../../../testing/screen.tsx';
+import { tapAtGateway } from '../../../../testing/gateway.ts';
+import { answer, arrive, button, dialog, pause, read, settled, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseDefaults } from '../../base/package/base_defaults.ts';
@@ -22,9 +23,7 @@ import { productPages } from '../product_pages.ts';
 
 const orders = 'POST api/v2/orders';
 const prices = 'POST api/v1/order-prices-calculator';
-const dialog = page.getByRole('dialog');
 const total = page.getByRole('status').filter({ hasText: '₫' });
-const count = async (call: string) => (await world.calls(call)).length;
 const lastOrder = async () => (await world.calls(orders)).at(-1)?.body as Record<string, unknown>;
 
 const review = vi.fn(() => <h1>Theo dõi đơn hàng</h1>);
@@ -68,16 +67,6 @@ async function purchase() {
   await button('Đặt Hàng').click();
 }
 
-const answer = (text: 'Có' | 'Không') => dialog.getByRole('button', { name: text, exact: true }).click();
-
-/** The customer reads a dialog and closes it. */
-async function read(text: string | RegExp) {
-  const shown = dialog.filter({ hasText: text });
-  await expect.element(shown).toBeVisible();
-  await shown.getByRole('button').first().click();
-  await settled();
-}
-
 async function landsAtOrder() {
   await arrive('review');
   const { body } = await ProductPKG.of().getNewestOrders();
@@ -106,7 +95,7 @@ test('an order is changed, priced, asked for once, sent once and followed', asyn
   await button('Đặt Hàng').dblClick();
   await answer('Không');
   await settled();
-  expect(await count(orders)).toBe(0);
+  expect(await world.count(orders)).toBe(0);
   await world.misbehave(orders, { wait: 500 }, 1);
   await purchase();
   await answer('Có');
@@ -115,7 +104,7 @@ test('an order is changed, priced, asked for once, sent once and followed', asyn
   await read('Cảm ơn bạn đã đặt hàng!');
   const { totalPrice } = await landsAtOrder();
   expect(totalPrice).toBe(49_000);
-  expect(await count(orders)).toBe(1);
+  expect(await world.count(orders)).toBe(1);
   expect(await lastOrder()).toMatchObject({
     order_lines: [{ product_variant_id: 2011, quantity: 1, price: 39_000, total: 39_000 }],
     ...{ payment_method: 'cod', discount_code: '', note: 'Ít đá', phone: '0901234567', postal_code: '70000' },
@@ -164,11 +153,12 @@ test('a time that has passed since it was chosen gives way to the next one', asy
   await openCheckout();
   const time = page.getByLabelText('Giờ nhận');
   await expect.element(time).toHaveValue('10:30');
+  await expect.poll(() => world.count(prices)).toBe(1);
   vi.setSystemTime(new Date().setHours(10, 31));
   await purchase();
   await read(/đã qua/);
   await expect.element(time).toHaveValue('11:00');
-  expect(await count(orders)).toBe(0);
+  expect(await world.count(orders)).toBe(0);
 });
 
 test('a store without any time left takes no order', async () => {
@@ -179,7 +169,7 @@ test('a store without any time left takes no order', async () => {
   await read(/không còn giờ nhận hàng/);
   ProductCarts.setTypeAndLocation(DeliveryType.delivery());
   await expect.element(total).toHaveTextContent('166.000₫');
-  expect(await count(orders)).toBe(0);
+  expect(await world.count(orders)).toBe(0);
 });
 
 test.each([
@@ -191,7 +181,7 @@ test.each([
   await purchase();
   await read(text);
   await expect.element(page.getByLabelText(label)).toHaveFocus();
-  expect(await count(prices)).toBe(1);
+  expect(await world.count(prices)).toBe(1);
 });
 
 test('a refused order stays as it is, and so does the cart', async () => {
@@ -216,7 +206,7 @@ test.each([
   if (call === prices) await read('Hệ thống đang bận');
   await purchase();
   await read('Hệ thống đang bận');
-  expect(await count(orders)).toBe(0);
+  expect(await world.count(orders)).toBe(0);
   await world.forget();
   await purchase();
   await expect.element(total).toHaveTextContent('166.000₫');
@@ -291,7 +281,7 @@ test('of two answers the newer question counts', async () => {
   await openPriced();
   await world.misbehave(prices, { wait: 900 }, 1);
   await button('Xóa khỏi giỏ: Trà sen Tây Hồ').click();
-  await expect.poll(() => count(prices)).toBe(2);
+  await expect.poll(() => world.count(prices)).toBe(2);
   await add(206, 2);
   await expect.element(total).toHaveTextContent('234.000₫');
   await pause(1000);
@@ -306,7 +296,7 @@ test('a voucher that is refused gives way, and the order is priced without it', 
   await coupon.getByRole('button', { name: 'Dùng ngay' }).click();
   await expect.element(page.getByText('-50.000₫')).toBeVisible();
   await settled();
-  expect(await count(prices)).toBe(2);
+  expect(await world.count(prices)).toBe(2);
   const before = total.element().textContent;
   await world.misbehave(prices, { status: 422, body: { message: 'Mã đã hết hạn' } }, 1);
   await purchase();
@@ -327,7 +317,7 @@ test('an order whose answer is lost is found, not placed again', async () => {
   await answer('Có');
   await read('Cảm ơn bạn đã đặt hàng!');
   await landsAtOrder();
-  expect(await count(orders)).toBe(1);
+  expect(await world.count(orders)).toBe(1);
 });
 
 test('another window orders the same cart while this one asks: one order, and a word', async () => {
@@ -345,7 +335,7 @@ test('another window orders the same cart while this one asks: one order, and a 
   await answer('Có');
   await expect.element(dialog.filter({ hasText: 'đã nhận đơn hàng này' })).toBeVisible();
   await settled();
-  expect(await count(orders)).toBe(1);
+  expect(await world.count(orders)).toBe(1);
   await answer('Không');
   await landsAtOrder();
 });
@@ -377,18 +367,8 @@ test('the app is closed before the shop has answered: the order is found at the 
   await expect.element(dialog.getByText(/đã nhận đơn hàng này lúc \d\d:\d\d/)).toBeVisible();
   await answer('Không');
   await landsAtOrder();
-  expect(await count(orders)).toBe(0);
+  expect(await world.count(orders)).toBe(0);
 });
-
-/** Taps on the gateway's own page, as soon as it shows the button. */
-async function tapAtGateway(text: string) {
-  const find = () => {
-    const view = document.querySelector('iframe')?.contentDocument;
-    return [...(view?.querySelectorAll('button') ?? [])].find((one) => one.textContent === text);
-  };
-  await expect.poll(find).toBeTruthy();
-  find()!.click();
-}
 
 const payFromWallet = async () => {
   await arrive('topup_payment');
@@ -396,15 +376,20 @@ const payFromWallet = async () => {
   await answer('Có');
 };
 
-test.each<[string | RegExp, () => unknown, string | RegExp, boolean]>([
-  [/VNPay/, () => tapAtGateway('Thanh toán'), 'Giao dịch thành công', true],
-  [/VNPay/, () => tapAtGateway('Thử khi ngân hàng từ chối'), /không đủ số dư/, false],
-  [/AlePay/, () => arrive('ale_pay').then(() => router.back()), /Thanh toán không thành công/, false],
-  ['Ví NORVIK', payFromWallet, 'Đã thanh toán bằng số dư ví', true],
-  ['Ví NORVIK', () => arrive('topup_payment').then(() => router.back()), /Chưa thanh toán được/, false],
-  ['Ví MoMo', () => {}, /chưa nhận thanh toán qua MoMo/, false],
-  [/Chuyển khoản/, () => {}, 'Cảm ơn bạn đã đặt hàng!', false],
-])('%s: %s', async (method, pay, text, isPaid) => {
+const leave = async (name: string) => {
+  await arrive(name);
+  await router.back();
+};
+
+test.each<[string, string | RegExp, () => unknown, string | RegExp, boolean]>([
+  ['paid at VNPay', /VNPay/, () => tapAtGateway('Thanh toán'), 'Giao dịch thành công', true],
+  ['refused at VNPay', /VNPay/, () => tapAtGateway('Thử khi ngân hàng từ chối'), /không đủ số dư/, false],
+  ['left at AlePay', /AlePay/, () => leave('ale_pay'), /Thanh toán không thành công/, false],
+  ['paid from the wallet', 'Ví NORVIK', payFromWallet, 'Đã thanh toán bằng số dư ví', true],
+  ['kept in the wallet', 'Ví NORVIK', () => leave('topup_payment'), /Chưa thanh toán được/, false],
+  ['for MoMo, without its app', 'Ví MoMo', () => {}, /chưa nhận thanh toán qua MoMo/, false],
+  ['paid by a transfer', /Chuyển khoản/, () => {}, 'Cảm ơn bạn đã đặt hàng!', false],
+])('an order %s is placed once', async (_case, method, pay, text, isPaid) => {
   await openPriced();
   await button(method).click();
   await purchase();
@@ -413,5 +398,5 @@ test.each<[string | RegExp, () => unknown, string | RegExp, boolean]>([
   await read(text);
   const order = await landsAtOrder();
   expect(order.paidAt !== undefined).toBe(isPaid);
-  expect(await count(orders)).toBe(1);
+  expect(await world.count(orders)).toBe(1);
 });

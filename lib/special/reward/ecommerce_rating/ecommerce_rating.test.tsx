@@ -12,7 +12,6 @@ import { EcommerceRatingProductPage } from './ecommerce_rating_page.tsx';
 const popups = 'GET integration/loyalty-app/distributed/home-popups';
 const lines = 'GET api/v1/order-items';
 const cards = page.getByRole('article');
-const count = async (call: string) => (await world.calls(call)).length;
 
 beforeEach(() => world.misbehave(popups, { body: {} }));
 
@@ -50,11 +49,11 @@ test('a rating goes out once, and its photos until they arrive', async () => {
   // The server's list of what is still to be rated doesn't hold it any more.
   await world.forget();
   (button('Tải lại').last().element() as HTMLElement).click();
-  await expect.poll(() => count(lines)).toBe(1);
+  await expect.poll(() => world.count(lines)).toBe(1);
   await send.click();
   await read('Đã gửi đánh giá của bạn');
   await expect.element(send).not.toBeInTheDocument();
-  expect([await count(rate), await count(upload)]).toEqual([0, 1]);
+  expect([await world.count(rate), await world.count(upload)]).toEqual([0, 1]);
   const [photo] = card.element().querySelectorAll<HTMLImageElement>('img[src*=uploads]');
   const stored = await (await fetch(photo!.src)).blob();
   expect(await look(new File([stored], 'photo.jpg'))).toEqual({ size: '750x500', colours: 'red to blue' });

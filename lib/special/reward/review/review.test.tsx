@@ -3,14 +3,13 @@ import { page } from 'vitest/browser';
 import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { openDashboard } from '../../../../testing/app.tsx';
-import { arrive, button, read } from '../../../../testing/screen.tsx';
+import { answer, arrive, button, read } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { RewardPKG } from '../reward_package.ts';
 
 const entries = 'GET api/v1/reward-histories';
 const cancelling = 'GET api/v1/orders/10488/cancel';
 const popups = 'GET integration/loyalty-app/distributed/home-popups';
-const dialog = page.getByRole('dialog');
 const text = (shown: string | RegExp) => page.getByText(shown, { exact: true });
 const step = page.getByRole('listitem').filter({ hasText: 'Đã xác nhận' });
 const [pay, cancel] = [button('Thanh Toán Ngay'), button('Hủy Đơn Hàng')];
@@ -58,7 +57,7 @@ test('an order that was confirmed meanwhile stays, and says why', async () => {
   const status_timeline = dates.map((date, index) => ({ title: ['Đã đặt hàng', 'Đã xác nhận'][index], date }));
   await change({ confirmed_at: dates[1], status_timeline });
   await cancel.click();
-  await dialog.getByRole('button', { name: 'Có' }).click();
+  await answer('Có');
   await read(reason);
   await expect.element(step).toHaveAttribute('aria-current', 'step');
   await expect.element(cancel).not.toBeInTheDocument();
@@ -71,7 +70,7 @@ test('two quick taps and a lost answer cancel an order once', async () => {
   const tap = cancel.element() as HTMLElement;
   tap.click();
   tap.click();
-  await dialog.getByRole('button', { name: 'Có' }).click();
+  await answer('Có');
   await read('Đã hủy đơn hàng của bạn');
   await arrive('dash_board');
   expect(await world.calls(cancelling)).toHaveLength(1);
@@ -82,10 +81,10 @@ test.each([
   [{ reviewID: 'abc' }, 'Chưa có nội dung', 0],
   [{ reviewID: '404' }, 'Không tìm thấy giao dịch', 1],
 ])('an entry that isn’t there: %j', async (args, shown, asked) => {
-  const before = (await world.calls(entries)).length;
+  const before = await world.count(entries);
   await open(args);
   await expect.element(text(shown)).toBeVisible();
-  expect((await world.calls(entries)).length - before).toBe(asked);
+  expect((await world.count(entries)) - before).toBe(asked);
 });
 
 test('a garbled answer can be asked for again', async () => {

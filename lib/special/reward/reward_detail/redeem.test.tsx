@@ -3,7 +3,7 @@ import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { signIn } from '../../../../testing/app.tsx';
-import { arrive, button, showPages } from '../../../../testing/screen.tsx';
+import { answer, arrive, button, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { rewardPages } from '../reward_pages.ts';
@@ -11,7 +11,6 @@ import { rewardPages } from '../reward_pages.ts';
 const redeeming = 'POST internal/rewards/mobile/campaigns/401/redeem';
 const points = 'GET api/v1/reward-points';
 const text = (words: string) => page.getByText(words, { exact: false });
-const answer = (name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).last();
 const spent = async (points: number) => {
   await ProfileMix.mixProfile(undefined);
   expect(ProfileMix.profile.pointUsable).toBe(860 - points);
@@ -26,7 +25,7 @@ async function openReward(id = '401') {
 
 async function redeem() {
   await button('Đổi Ưu Đãi').click();
-  await answer('Có').click();
+  await answer('Có');
 }
 
 test('a reward is paid for once, however quickly one taps, and then lies among the own ones', async () => {
@@ -35,14 +34,14 @@ test('a reward is paid for once, however quickly one taps, and then lies among t
   const button = page.getByRole('button', { name: 'Đổi Ưu Đãi' }).element() as HTMLElement;
   button.click();
   button.click();
-  const yes = answer('Có');
+  const yes = page.getByRole('dialog').getByRole('button', { name: 'Có' });
   await expect.element(yes).toBeVisible();
   expect(page.getByRole('dialog').elements()).toHaveLength(1);
   const element = yes.element() as HTMLElement;
   element.click();
   element.click();
   await expect.element(text('Đổi ưu đãi thành công')).toBeVisible();
-  await answer('Đóng').click();
+  await answer('Đóng');
   await arrive('reward_mine');
   expect(router.stack.map(({ name }) => name)).toEqual(['dash_board', 'reward_mine']);
   await expect.element(page.getByRole('tab', { name: 'Mới (8)' })).toBeVisible();
@@ -70,7 +69,7 @@ test('who leaves while paying hears of it, and pays no second time from a new pa
   await expect.poll(() => router.topPage?.phase).toBe('settled');
   await button('Đổi Ưu Đãi').click();
   await expect.element(text('Đổi ưu đãi thành công')).toBeVisible();
-  await answer('Đóng').click();
+  await answer('Đóng');
   await spent(120);
   expect(await world.calls(redeeming)).toHaveLength(1);
 });
@@ -83,10 +82,10 @@ test('while nobody knows whether points were spent, none are spent again', async
   await expect.poll(() => world.calls(points)).toHaveLength(1);
   await world.misbehave(redeeming, 'lost');
   await world.misbehave(points, 500, 2);
-  await answer('Có').click();
+  await answer('Có');
   for (const _try of [1, 2]) {
     await expect.element(text('Chưa rõ đã đổi được ưu đãi hay chưa')).toBeVisible();
-    await answer('OK').click();
+    await answer('OK');
     await button('Đổi Ưu Đãi').click();
   }
   await expect.element(text('Đổi ưu đãi thành công')).toBeVisible();
@@ -102,7 +101,7 @@ test.each([
   await world.misbehave(redeeming, failure);
   await redeem();
   await expect.element(text(message)).toBeVisible();
-  await answer('OK').click();
+  await answer('OK');
   await expect.element(button('Đổi Ưu Đãi')).toBeVisible();
   await spent(0);
 });
@@ -112,7 +111,7 @@ test('an offer that was withdrawn says so and closes; one that doesn’t load ca
   await openReward();
   void router.pushNamed('reward_detail', { id: '999' });
   await expect.element(text('Không tìm thấy ưu đãi')).toBeVisible();
-  await answer('OK').click();
+  await answer('OK');
   await expect.poll(() => router.stack.length).toBe(2);
 
   await world.misbehave('GET internal/rewards/mobile/campaigns/402', 500, 1);

@@ -20,7 +20,7 @@ const serveApart = (account: string) =>
 
 /** Waits until the brand's record has come, and what it changes has shown. */
 async function recordArrived(times: number) {
-  await expect.poll(async () => (await world.calls('GET registry')).length).toBeGreaterThanOrEqual(times);
+  await expect.poll(() => world.count('GET registry')).toBeGreaterThanOrEqual(times);
   await pause(300);
 }
 

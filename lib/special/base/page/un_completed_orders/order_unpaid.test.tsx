@@ -32,6 +32,6 @@ test('open orders are paid while something is due, and come anew after a look at
   await world.misbehave(orders, 500);
   await button('Đơn hàng: NV3').click();
   await router.back();
-  await expect.poll(async () => (await world.calls(orders)).length).toBe(3);
+  await expect.poll(() => world.count(orders)).toBe(3);
   await expect.element(button('Đơn hàng: NV3')).toBeVisible();
 });
