@@ -3,6 +3,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import type { Answer } from '#core/http.ts';
 import { type Route, router } from '#core/navigator.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
 import { heldRewards } from '../../reward/mix/held_rewards.ts';
@@ -31,6 +32,7 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
   }
 
   override async onFetchByAPI(page: number) {
+    if (!ProfileMix.customerId) return [];
     const { body } = await this.#server.getRewards({ pageIndex: page, owner: true, channel: 'LOYALTY,MULTIPLE' });
     if (!body) return undefined;
     const waiting = issuedCodes.rewards;

@@ -124,6 +124,15 @@ test('a line goes by its bin or by a swipe, and the last one takes the page with
   await arrive('dash_board');
 });
 
+test('a guest signs in before the checkout, or leaves it', async () => {
+  await add(201);
+  ProfileMix.enterAsGuest();
+  void router.pushNamed('product_order');
+  await answer('Không');
+  await arrive('dash_board');
+  expect(await world.count(prices)).toBe(0);
+});
+
 test('what is picked up has a store, a day and a time, and no delivery', async () => {
   await openPriced();
   await button('Thay đổi').first().click();

@@ -39,6 +39,7 @@ export class ProductOrderProvider extends BaseProvider {
   #stops: (() => void)[] = [];
 
   override async onInit() {
+    if (ProfileMix.isGuest) return this.#sendGuest();
     const followed = [ProductCarts.linesNotifier, ProductCarts.termsNotifier, this.delivery.locationNotifier];
     this.#stops = followed.map((notifier) => notifier.listen(this.#follow));
     this.#stops.push(Connection.notifier.listen(this.#catchUp));
@@ -137,6 +138,12 @@ export class ProductOrderProvider extends BaseProvider {
 
   /** Asks for everything that the sum needs, as after a failure. */
   update = async () => this.tell(await this.price.update());
+
+  /** Whatever has opened the page: it is for customers alone. */
+  async #sendGuest() {
+    await openOrder(this.view);
+    this.view.route?.close();
+  }
 
   /** A guest signs in first and comes back here. */
   #asCustomer(action: () => Promise<void>) {
