@@ -1,13 +1,13 @@
 import axe from 'axe-core';
+import { vi } from 'vitest';
 
-/** What still fades in doesn't have its own colours yet. */
-function allIsShown() {
-  const moving = document.getAnimations().filter(({ playState, timeline, effect }) => {
-    const ends = effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY;
-    return playState === 'running' && timeline === document.timeline && ends;
-  });
-  return Promise.allSettled(moving.map(({ finished }) => finished));
-}
+const moves = ({ playState, timeline, effect }: Animation) =>
+  playState === 'running' &&
+  timeline === document.timeline &&
+  effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY;
+
+/** What still fades in doesn't have its own colours yet. Out of sight, an animation may never end. */
+const allIsShown = () => vi.waitUntil(() => !document.getAnimations().some(moves), 2000).catch(() => {});
 
 /** What the screen does wrong by the rules for people who see, hear or move otherwise. */
 export async function faults() {
