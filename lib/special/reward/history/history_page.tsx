@@ -3,7 +3,7 @@ import { LoadMoreView } from '#core/base/load_more_view.tsx';
 import { BaseProvider } from '#core/base/provider.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { RewardTrans } from '../reward_trans.ts';
-import { Selector, SelectorBar } from '../view/selector.tsx';
+import { Selector, SelectorBar, SortSelector } from '../view/selector.tsx';
 import { HistoryList, HistoryRow } from './history_row.tsx';
 import { type HistoryProps, HistoryViewProvider, sorts } from './history_view_provider.ts';
 
@@ -37,14 +37,7 @@ function Header({ provider }: { provider: HistoryViewProvider }) {
         row={({ text, icon }) => ({ text: text(), icon })}
         onSelected={(category) => provider.setHistoryCategory(category)}
       />
-      <Selector
-        view={provider.view}
-        title={RewardTrans.$sort}
-        of={provider.sortNotifier}
-        options={sorts}
-        row={({ text }) => ({ text: text() })}
-        onSelected={(sort) => provider.setSort(sort)}
-      />
+      <SortSelector provider={provider} sorts={sorts} />
     </SelectorBar>
   );
 }

@@ -10,7 +10,7 @@ import type { RewardCategory } from '../model/reward_category.ts';
 import { RewardScope } from '../reward_scope.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { RewardCard } from '../view/reward_card.tsx';
-import { Selector, SelectorBar } from '../view/selector.tsx';
+import { Selector, SelectorBar, SortSelector } from '../view/selector.tsx';
 import styles from './reward_category_page.module.css';
 import { RewardCategoryViewProvider, sorts } from './reward_category_provider.ts';
 
@@ -43,14 +43,7 @@ function Header({ provider }: { provider: RewardCategoryViewProvider }) {
         row={({ title, imageUrl }) => ({ text: title, icon: imageUrl, tint: false })}
         onSelected={(category) => provider.setCaterogy(category)}
       />
-      <Selector
-        view={provider.view}
-        title={RewardTrans.$sort}
-        of={provider.sortNotifier}
-        options={sorts}
-        row={({ text }) => ({ text: text() })}
-        onSelected={(sort) => provider.setSort(sort)}
-      />
+      <SortSelector provider={provider} sorts={sorts} />
     </SelectorBar>
   );
 }

@@ -6,6 +6,7 @@ import { type Choice, ChoiceSheet } from '../../base/dialog/choice_sheet.tsx';
 import { BaseText } from '../../base/package/base_text.ts';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { RewardTrans } from '../reward_trans.ts';
 import styles from './selector.module.css';
 
 /** Over a list: what it shows, and in which order. */
@@ -34,3 +35,24 @@ export function Selector<T>({ view, of, onSelected, ...choice }: SelectorProps<T
     </BounceTap>
   );
 }
+
+interface Sort {
+  text: () => string;
+}
+
+interface SortedList<T> {
+  view: BaseView;
+  sortNotifier: BaseNotifier<T>;
+  setSort: (sort: T) => unknown;
+}
+
+export const SortSelector = <T extends Sort>({ provider, sorts }: { provider: SortedList<T>; sorts: readonly T[] }) => (
+  <Selector
+    view={provider.view}
+    title={RewardTrans.$sort}
+    of={provider.sortNotifier}
+    options={sorts}
+    row={({ text }) => ({ text: text() })}
+    onSelected={(sort) => provider.setSort(sort)}
+  />
+);
