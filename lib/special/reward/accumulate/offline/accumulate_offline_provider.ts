@@ -5,6 +5,7 @@ import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../../base/dialog/message_dialog.tsx';
 import { ProfileMix } from '../../../base/mix/profile_mix.ts';
 import type { BrandLocations } from '../../../base/model/brand_locations.ts';
+import { BasePKG, DashboardData } from '../../../base/package/base_package.ts';
 import { numberToDecimal } from '../../../base/util/utils.ts';
 import { isOffline, isUnclear } from '../../mix/outcome.ts';
 import type { QRServicesOrder } from '../../model/qr_services.ts';
@@ -74,7 +75,10 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
     return RewardPKG.of(this.view).postQRServicesOrder(bill);
   }
 
-  onBackArrow = () => (this.receiptNotifier.value ? this.onBackHome() : this.view.route?.close());
+  onBackArrow = () => (this.receiptNotifier.value ? router.popUntil('dash_board') : this.view.route?.close());
 
-  onBackHome = () => router.popUntil('dash_board');
+  onBackHome = () => {
+    router.popUntil('dash_board');
+    BasePKG.bus.fire(new DashboardData('navigate', 0));
+  };
 }
