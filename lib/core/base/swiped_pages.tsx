@@ -1,5 +1,13 @@
 import useEmblaCarousel from 'embla-carousel-react';
-import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import {
+  type CSSProperties,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { prefersReducedMotion } from '#platform/motion.ts';
 import { useNotifier } from './consumer.tsx';
 import type { BaseNotifier } from './notifier.ts';
@@ -42,6 +50,7 @@ export function SwipedPages({ titles, indexNotifier, buildPage, canSwipe = true,
     inViewThreshold: 0.01,
   });
   const [seen, setSeen] = useState<ReadonlySet<number>>(new Set([index]));
+  const shown = useRef<HTMLElement>(null);
   const move = useEffectEvent(() => pager && onScroll?.(pager.scrollProgress()));
 
   useEffect(() => {
@@ -70,13 +79,28 @@ export function SwipedPages({ titles, indexNotifier, buildPage, canSwipe = true,
     return () => void pager.off('reInit', pagesCame);
   }, [pager, index]);
 
+  /** Who chooses something that turns the page goes on there. */
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looks when the page has turned
+  useLayoutEffect(() => {
+    const left = document.activeElement?.closest('[inert]');
+    if (left && left.parentElement === shown.current?.parentElement) shown.current?.focus({ preventScroll: true });
+  }, [index]);
+
   return (
     <SwipedRow viewport={viewport} className={styles.pages}>
       {titles.map((title, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: pages stay in their places
-        <div key={place} className={styles.page} role="tabpanel" aria-label={title} inert={place !== index}>
+        <section
+          // biome-ignore lint/suspicious/noArrayIndexKey: pages stay in their places
+          key={place}
+          ref={place === index ? shown : undefined}
+          className={styles.page}
+          role="tabpanel"
+          aria-label={title}
+          tabIndex={-1}
+          inert={place !== index}
+        >
           {(place === index || seen.has(place)) && buildPage(place)}
-        </div>
+        </section>
       ))}
     </SwipedRow>
   );

@@ -28,6 +28,20 @@ test('pages come when they are first shown; tap, key and code move strip and pag
   expect(indexNotifier.value).toBe(5);
 });
 
+test('the focus goes on to the page that a choice turns to', async () => {
+  const indexNotifier = new BaseNotifier(0);
+  const buildPage = (index: number) => (
+    <button type="button" onClick={() => indexNotifier.value++}>
+      Sau đơn {index}
+    </button>
+  );
+  await showPage(<TabPages titles={titles} indexNotifier={indexNotifier} buildPage={buildPage} />);
+  await page.getByRole('button', { name: 'Sau đơn 0' }).click();
+  await expect.element(page.getByRole('tabpanel', { name: 'Chờ xác nhận' })).toHaveFocus();
+  await userEvent.keyboard('{Tab}');
+  await expect.element(page.getByRole('button', { name: 'Sau đơn 1' })).toHaveFocus();
+});
+
 function OrderTabs({
   titlesNotifier,
   indexNotifier,
