@@ -2,6 +2,7 @@ import { preferences } from '#platform/preferences.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { PercentBadge } from '../../base/view/percent_badge.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { priceText } from '../child/price_text.ts';
@@ -27,9 +28,7 @@ export function ProductCard({ product, onTap }: ProductCardProps) {
     <BounceTap className={styles.card} onTap={onTap}>
       <span className={styles.picture} style={{ height: ProductScope.productImage || undefined }}>
         <FadeInImageView src={imageUrl} fit="contain" />
-        {compares && ProductScope.isShowPercentCompare && percent !== 0 && (
-          <b className={`${BaseText.smallUpperBold} ${styles.percent}`}>{percent}%</b>
-        )}
+        {compares && ProductScope.isShowPercentCompare && percent !== 0 && <PercentBadge percent={percent} />}
       </span>
       <span className={styles.details}>
         <span className={`${BaseText.smallUpperNormal} ${styles.title}`}>{title}</span>

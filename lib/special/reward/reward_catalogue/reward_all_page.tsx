@@ -48,7 +48,8 @@ function LevelBar({ provider }: PartProps) {
 
 function Categories({ provider }: PartProps) {
   const categories = useNotifier(provider.categoriesNotifier);
-  if (categories.length === 0) return null;
+  const areComing = useNotifier(provider.areCategoriesComingNotifier);
+  if (categories.length === 0 && !areComing) return null;
   const perScreen = RewardScope.categoryLineFlex;
   const minWidth = perScreen > 0 && perScreen < 9 ? `calc(var(--screen) / ${perScreen})` : undefined;
   return (

@@ -24,6 +24,8 @@ const isAll = ({ title }: RewardCategory) => ['tat ca', plainText(RewardTrans.$a
 /** The catalogue. It opens with what it showed last, while the news come. */
 export class RewardAllProvider extends BaseProvider {
   readonly categoriesNotifier = heldCategories();
+  /** On the first visit the kinds have their place before they are there, or they would push the rewards down. */
+  readonly areCategoriesComingNotifier = new BaseNotifier(!this.categoriesNotifier.isKnown);
   readonly featuredRewardsNotifier = heldFeatured();
   readonly allRewardsNotifier = heldCatalogue();
   readonly rewardsByCategoriesNotifier = new BaseListNotifier<CategoryRewards>([]);
@@ -76,6 +78,7 @@ export class RewardAllProvider extends BaseProvider {
 
   async #loadCategories() {
     const { body } = await RewardPKG.of(this.view).getCategories();
+    this.areCategoriesComingNotifier.value = false;
     if (!body || !this.mounted) return;
     this.categoriesNotifier.keep(body.data);
     const shown = this.rewardsByCategoriesNotifier.value;

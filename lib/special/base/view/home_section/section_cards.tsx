@@ -3,6 +3,7 @@ import { preferences } from '#platform/preferences.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { FadeInImageView } from '../fade_in_image_view.tsx';
+import { PercentBadge } from '../percent_badge.tsx';
 import { RewardPicture } from '../reward_picture.tsx';
 import { TintedIcon } from '../tinted_icon.tsx';
 import styles from './section_cards.module.css';
@@ -56,9 +57,7 @@ export function ProductCard({ child, onTap }: CardProps) {
     <CardFrame onTap={onTap} className={styles.product}>
       <span className={styles.picture}>
         <FadeInImageView src={imageUrl} fit="contain" />
-        {showComparePrice && variant.percent > 0 && (
-          <b className={`${BaseText.smallUpperBold} ${styles.percent}`}>{variant.percent}%</b>
-        )}
+        {showComparePrice && variant.percent > 0 && <PercentBadge percent={variant.percent} />}
       </span>
       <span className={styles.info}>
         <span className={`${BaseText.smallLowerMedium} ${styles.title}`}>{title}</span>
