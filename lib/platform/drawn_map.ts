@@ -79,8 +79,8 @@ export class DrawnMap implements MapController {
   showAll(places: readonly LatLng[]) {
     if (places.length === 0) return;
     const options: FitBoundsOptions = {
-      paddingTopLeft: [40, 100],
-      paddingBottomRight: [40, 24 + this.#options.covered],
+      paddingTopLeft: [40, Math.min(100, this.#map.getSize().y / 4)],
+      paddingBottomRight: [40, 24 + this.#covered],
       maxZoom: Math.round(usualZoom),
       animate: !prefersReducedMotion(),
       duration: seconds,
@@ -91,7 +91,7 @@ export class DrawnMap implements MapController {
   reveal(place: LatLng) {
     const options: PanInsideOptions = {
       paddingTopLeft: [120, 150],
-      paddingBottomRight: [120, 24 + this.#options.covered],
+      paddingBottomRight: [120, 24 + this.#covered],
       animate: !prefersReducedMotion(),
     };
     this.#lead(() => this.#map.panInside(pair(place), options));
@@ -104,7 +104,7 @@ export class DrawnMap implements MapController {
   sees(place: LatLng) {
     const { x, y } = this.#map.latLngToContainerPoint(pair(place));
     const size = this.#map.getSize();
-    return x >= 0 && x <= size.x && y >= 0 && y <= size.y - this.#options.covered;
+    return x >= 0 && x <= size.x && y >= 0 && y <= size.y - this.#covered;
   }
 
   setMarkers(markers: readonly MapMarker[], selected: number | undefined) {
@@ -134,9 +134,15 @@ export class DrawnMap implements MapController {
     else move();
   }
 
+  /** On a phone that lies, half of the low map stays free. One that is out of sight has no height. */
+  get #covered() {
+    const { covered } = this.#options;
+    return Math.min(covered, this.#map.getSize().y / 2 || covered);
+  }
+
   /** What covers the map's foot moves the middle of what is seen up (1), or back (-1). */
   #middle(centre: Parameters<Leaflet['project']>[0], direction: 1 | -1, zoom = this.#map.getZoom()) {
-    return this.#map.project(centre, zoom).add([0, (direction * this.#options.covered) / 2]);
+    return this.#map.project(centre, zoom).add([0, (direction * this.#covered) / 2]);
   }
 
   #watchTiles() {

@@ -55,7 +55,7 @@ export function MapView({ location, label, gestures = true, covered = 0, markerS
           </button>
         )}
       </div>
-      <div className={styles.buttons} style={{ bottom: covered + 12 }}>
+      <div className={styles.buttons} style={{ bottom: `min(${covered + 12}px, 100% - 56px)` }}>
         {zoomButtons && (
           <div className={styles.zoom}>
             <MapButton icon="zoom_in" label={LocationTrans.$zoomIn} onTap={() => zoomBy(1)} />

@@ -42,7 +42,9 @@ function Voucher({ provider }: { provider: ProductOrderProvider }) {
     <div className={styles.half}>
       <BounceTap className={styles.voucher} onTap={provider.navigatevVoucher}>
         <TintedIcon asset="lib/special/product/asset/image/coupon.svg" size={26} color="var(--accent)" />
-        <span className={`${BaseText.smallNormal} ${styles.name}`}>{title ?? ProductTrans.$chooseReward}</span>
+        <span className={`${BaseText.smallNormal} ${title ? styles.name : ''}`}>
+          {title ?? ProductTrans.$chooseReward}
+        </span>
       </BounceTap>
       {title && (
         <BounceTap
