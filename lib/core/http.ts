@@ -228,12 +228,13 @@ function cacheKey(path: string, { method, params = {}, noCache }: Request) {
   return [path, JSON.stringify(params), '{}'].join('_');
 }
 
-function read<T>(model: Model<T>, { status, redirectUrl, message, text }: Outcome): Answer<T> {
+function read<T>(model: Model<T>, { status, redirectUrl, text }: Outcome): Answer<T> {
   const body = parseJson(text);
   if (status === 200 && (body !== undefined || !model.reads))
     return { status: 200, redirectUrl, body: new model(body) };
   if (status === 200) return { status: 0, redirectUrl, errors: { message: host.text('has_error') } };
   // The server refuses without a word, and so does the app. Nor is there one to say about a success without a record.
   if (status === 403 || hasSucceeded({ status })) return { status, redirectUrl };
-  return { status, redirectUrl, errors: isMap(body) ? body : { message } };
+  // The words of a status, such as "Bad Gateway", are for the log.
+  return { status, redirectUrl, errors: isMap(body) ? body : { message: host.text('has_error') } };
 }

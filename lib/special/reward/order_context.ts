@@ -1,4 +1,4 @@
-import { BaseModel } from '#core/base/model.ts';
+import { BaseDataModel } from '#core/base/model.ts';
 import type { Body } from '#core/http.ts';
 import { path } from '#core/path.ts';
 import { HistoryDetail, HistoryResponse } from '../base/model/history.ts';
@@ -47,9 +47,9 @@ export class OrderContext extends PaymentContext {
     return this.http.get(Orders, 'v1/orders', { params: { page: pageIndex, status } });
   }
 
-  /** The server takes this GET for the wish to cancel. */
+  /** The server takes this GET for the wish to cancel. Another server's page on the way isn't its word. */
   putCancelOrder(orderId: Id) {
-    return this.http.get(BaseModel, path`v1/orders/${orderId}/cancel`, { noCache: true });
+    return this.http.get(BaseDataModel, path`v1/orders/${orderId}/cancel`, { noCache: true });
   }
 
   orderPriceCalculator(cart: { couponCode?: string; orderLines: unknown; shippingPrice?: number }) {

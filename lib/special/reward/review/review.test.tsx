@@ -63,6 +63,17 @@ test('an order that was confirmed meanwhile stays, and says why', async () => {
   await expect.element(cancel).not.toBeInTheDocument();
 });
 
+test('an answer that isn’t the shop’s cancels nothing, and the next try does', async () => {
+  await open({ order_id: 10488 });
+  await world.misbehave(cancelling, 'garbage', 1);
+  await cancel.click();
+  await answer('Có');
+  await read('Có lỗi xảy ra, bạn thử lại nhé!');
+  await cancel.click();
+  await answer('Có');
+  await read('Đã hủy đơn hàng của bạn');
+});
+
 test('two quick taps and a lost answer cancel an order once', async () => {
   await open({ order_id: 10488 });
   await world.misbehave(cancelling, 'lost');

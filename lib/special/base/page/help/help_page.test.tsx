@@ -11,3 +11,9 @@ test('a help page that failed to load says so, and loads at a tap', async () => 
   await expect.element(page.getByRole('heading', { name: 'Giúp Đỡ' })).toBeVisible();
   await expect.element(page.getByText('Câu hỏi thường gặp')).toBeVisible();
 });
+
+test('a page without a word says that there is nothing yet', async () => {
+  await world.misbehave('GET api/v1/pages/1', { body: { data: null } });
+  await showPage(<HelpPage id="1" />);
+  await expect.element(page.getByText('Chưa có nội dung')).toBeVisible();
+});

@@ -14,7 +14,8 @@ export function HelpPage({ id }: { id: string }) {
   return (
     <BasePage provider={provider} appBar={{ text: help?.title ?? '', backArrow: true }}>
       {failed && <StateView state="failed" onTap={provider.load} />}
-      {help && (
+      {help && !help.bodyHtml && <StateView state="nothing" />}
+      {help?.bodyHtml && (
         <div className={styles.text}>
           <HtmlView data={help.bodyHtml} />
         </div>
