@@ -4,7 +4,7 @@ import { Key } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../../base/dialog/message_dialog.tsx';
 import { ProfileMix } from '../../../base/mix/profile_mix.ts';
-import type { BrandLocations } from '../../../base/model/brand_locations.ts';
+import { BrandLocations } from '../../../base/model/brand_locations.ts';
 import { BasePKG, DashboardData } from '../../../base/package/base_package.ts';
 import { numberToDecimal } from '../../../base/util/utils.ts';
 import { isOffline, isUnclear } from '../../mix/outcome.ts';
@@ -27,7 +27,8 @@ export function parseToInt(text: string) {
 
 /** Asks for points with a paper bill. */
 export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflineProps> {
-  readonly locationNotifier = new BaseNotifier<BrandLocations | undefined>(undefined);
+  /** Blank until the store is known, so that the bill's fields stay where they are. */
+  readonly locationNotifier = new BaseNotifier<BrandLocations | undefined>(new BrandLocations());
   /** The bill as the store has got it. */
   readonly receiptNotifier = new BaseNotifier<QRServicesOrder | undefined>(undefined);
   readonly orderNumber = new BaseNotifier('');
