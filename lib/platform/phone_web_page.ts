@@ -41,7 +41,8 @@ export function visitOnPhone<T>(options: WebPageOptions<T>): Promise<Visit<T>> {
       listen(signal, 'abort', left),
     );
     const opened = InAppBrowser.openWebView({
-      ...{ url, title },
+      url,
+      title,
       headers: { ...(userAgent && { 'User-Agent': userAgent }), ...headers },
       preventDeeplink: !opensApps,
       showArrow: true,

@@ -5,9 +5,8 @@ import { useRoute } from '#core/navigator_view.tsx';
 import { upperCaseFirst } from '#core/text_case.ts';
 import { BaseButton } from '../package/base_button.ts';
 import { BaseTrans } from '../package/base_trans.ts';
-import { SquareButton } from '../view/square_button.tsx';
 import styles from './confirm_dialog.module.css';
-import { DialogBox, openDialog } from './dialog_box.tsx';
+import { AnswerButton, DialogBox, openDialog } from './dialog_box.tsx';
 
 interface Question {
   /** An empty one leaves the heading out. */
@@ -57,20 +56,12 @@ function ConfirmView({ title, msg, image, msgWidget, ...answers }: Question & { 
       message={msgWidget ? undefined : msg}
       actions={
         <div className={styles.answers}>
-          <SquareButton
+          <AnswerButton
             text={negativeMsg}
             theme={BaseButton.negativeButton({ fontWeight: 400 })}
-            padding="12px"
-            margin="0"
             onTap={() => answer(undefined, answers.onNegative)}
           />
-          <SquareButton
-            text={positiveMsg}
-            theme={BaseButton.primaryDialogButton()}
-            padding="12px"
-            margin="0"
-            onTap={() => answer('OK', answers.onPositive)}
-          />
+          <AnswerButton text={positiveMsg} onTap={() => answer('OK', answers.onPositive)} />
         </div>
       }
       closeButton={answers.showCloseButton}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { BaseView } from '#core/base/view.ts';
 import { type DialogOptions, type Route, router } from '#core/navigator.ts';
 import { useRoute } from '#core/navigator_view.tsx';
-import { BaseButton } from '../package/base_button.ts';
+import { BaseButton, type ButtonTheme } from '../package/base_button.ts';
 import { BaseText } from '../package/base_text.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { SquareButton } from '../view/square_button.tsx';
@@ -74,6 +74,17 @@ export function StatusIcon({ status }: { status: keyof typeof icons }) {
       <TintedIcon asset={icons[status]} color="#fff" />
     </div>
   );
+}
+
+interface AnswerButtonProps {
+  text: string;
+  theme?: ButtonTheme;
+  onTap: () => unknown;
+}
+
+/** As wide as there is room, alone or beside others. */
+export function AnswerButton({ text, theme = BaseButton.primaryDialogButton(), onTap }: AnswerButtonProps) {
+  return <SquareButton text={text} theme={theme} padding="12px" margin="0" onTap={onTap} />;
 }
 
 /** The only button of a dialog that tells something. */

@@ -1,10 +1,8 @@
 import { asset } from '#core/asset.ts';
 import type { BaseView } from '#core/base/view.ts';
-import { BaseButton } from '../package/base_button.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { openLink } from '../util/utils.ts';
-import { SquareButton } from '../view/square_button.tsx';
-import { DialogBox, openDialog } from './dialog_box.tsx';
+import { AnswerButton, DialogBox, openDialog } from './dialog_box.tsx';
 
 /** Sends the customer to the store. Nothing closes it: the installed app can't be used any more. */
 export const UpdateVersionDialog = {
@@ -25,15 +23,7 @@ function UpdateVersionView({ link, version }: { link: string; version: string })
       top={<img src={icon} width="72" height="72" style={{ borderRadius: 12 }} alt="" />}
       title={title(version)}
       message={BaseTrans.$newVesionMes}
-      actions={
-        <SquareButton
-          text={BaseTrans.$updateNow}
-          theme={BaseButton.primaryButton({ fontWeight: 400 })}
-          padding="12px"
-          margin="0"
-          onTap={() => openLink(link)}
-        />
-      }
+      actions={<AnswerButton text={BaseTrans.$updateNow} onTap={() => openLink(link)} />}
     />
   );
 }

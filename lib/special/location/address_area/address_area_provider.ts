@@ -39,10 +39,14 @@ export class AddressAreaProvider extends BaseProvider<AddressAreaProps> {
     return this.once(async () => {
       const [province, district, ward] = this.#areas;
       const result = await router.pushNamed('address_selection', {
-        ...{ country_id: this.#country.id, country: this.#country.name },
-        ...{ province_id: province?.id, province_name: province?.name },
-        ...{ district_id: district?.id, district_name: district?.name },
-        ...{ ward_id: ward?.id, ward_name: ward?.name },
+        country_id: this.#country.id,
+        country: this.#country.name,
+        province_id: province?.id,
+        province_name: province?.name,
+        district_id: district?.id,
+        district_name: district?.name,
+        ward_id: ward?.id,
+        ward_name: ward?.name,
       });
       if (!isMap(result)) return;
       const { country_id, country_name, ...chosen } = result;
@@ -60,10 +64,14 @@ export class AddressAreaProvider extends BaseProvider<AddressAreaProps> {
       if (!district) return MessageDialog.show(this.view, LocationTrans.$selectDistrictMessage);
       if (!ward) return MessageDialog.show(this.view, LocationTrans.$selectWardMessage);
       const address = new AddressArea({
-        ...{ countryId: this.#country.id, country: this.#country.name },
-        ...{ provinceId: province.id, province: province.name },
-        ...{ districtId: district.id, district: district.name },
-        ...{ wardId: ward.id, ward: ward.name },
+        countryId: this.#country.id,
+        country: this.#country.name,
+        provinceId: province.id,
+        province: province.name,
+        districtId: district.id,
+        district: district.name,
+        wardId: ward.id,
+        ward: ward.name,
         address: this.addressController.value.trim(),
       });
       return this.loading(async () => this.view.props.onConfirm?.(address));

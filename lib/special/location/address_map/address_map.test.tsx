@@ -13,8 +13,12 @@ const map = page.getByRole('region', { name: 'Bản đồ để chọn vị trí
 const bar = page.getByRole('main').getByRole('button').first();
 
 const street = (thoroughfare: string): StreetAddress => ({
-  ...{ subThoroughfare: '8', thoroughfare, subLocality: '', locality: '' },
-  ...{ subAdministrativeArea: 'Quận 1', administrativeArea: '' },
+  subThoroughfare: '8',
+  thoroughfare,
+  subLocality: '',
+  locality: '',
+  subAdministrativeArea: 'Quận 1',
+  administrativeArea: '',
 });
 
 beforeEach(async () => {

@@ -21,8 +21,12 @@ beforeEach(() => {
 });
 
 const store = (id: number, name: string, distance: number) => ({
-  ...{ id, name, distance, full_address: `${id} Lê Lợi` },
-  ...{ map_latitude: 10.7, map_longitude: 106.7 },
+  id,
+  name,
+  distance,
+  full_address: `${id} Lê Lợi`,
+  map_latitude: 10.7,
+  map_longitude: 106.7,
 });
 
 async function openPicker(args: object = {}) {

@@ -148,7 +148,8 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
   #choose<T extends { name: string }>(options: readonly T[], current: T | undefined) {
     return ChoiceSheet.show(this.view, {
       title: LocationTrans.$provinceHint,
-      ...{ options, current },
+      options,
+      current,
       row: ({ name }) => ({ text: name }),
       height: '40vh',
     });

@@ -37,8 +37,12 @@ async function openLocator({ search, ...args }: { search?: unknown; [key: string
 }
 
 const store = (id: number, latitude: unknown, name = `Quán ${id}`) => ({
-  ...{ id, name, full_address: `${id} Lê Lợi, Quận 1`, province: 'TP. Hồ Chí Minh' },
-  ...{ map_latitude: latitude, map_longitude: 106.7 },
+  id,
+  name,
+  full_address: `${id} Lê Lợi, Quận 1`,
+  province: 'TP. Hồ Chí Minh',
+  map_latitude: latitude,
+  map_longitude: 106.7,
 });
 
 test('the stores are there without map, place and first answer, and come by nearness once the place is known', async () => {

@@ -12,8 +12,11 @@ import { productPages } from '../product_pages.ts';
 
 const here = { latitude: 10, longitude: 106 };
 const store = (id: number, name: string, north: number, full_address = `${id} Lê Lợi`) => ({
-  ...{ id, name, full_address },
-  ...{ map_latitude: here.latitude + north, map_longitude: here.longitude },
+  id,
+  name,
+  full_address,
+  map_latitude: here.latitude + north,
+  map_longitude: here.longitude,
 });
 const marked = page.getByRole('button', { pressed: true });
 

@@ -14,7 +14,10 @@ const large = new ProductCart(coffee, { variant: 1 });
 
 const priced = (total: number, quantity: number, toppings = 0) =>
   new OrderLines({
-    ...{ product_variant_id: 1, quantity, subtotal: 40_000, total },
+    product_variant_id: 1,
+    quantity,
+    subtotal: 40_000,
+    total,
     topping: toppings ? [{ topping_item_id: 5, quantity: toppings }] : [],
   });
 

@@ -107,8 +107,15 @@ test('an order is changed, priced, asked for once, sent once and followed', asyn
   expect(await world.count(orders)).toBe(1);
   expect(await lastOrder()).toMatchObject({
     order_lines: [{ product_variant_id: 2011, quantity: 1, price: 39_000, total: 39_000 }],
-    ...{ payment_method: 'cod', discount_code: '', note: 'Ít đá', phone: '0901234567', postal_code: '70000' },
-    ...{ shipping_id: 1, shipping_price: 10_000, shipping_method: 'Giao trong ngày', pick_up_at: '' },
+    payment_method: 'cod',
+    discount_code: '',
+    note: 'Ít đá',
+    phone: '0901234567',
+    postal_code: '70000',
+    shipping_id: 1,
+    shipping_price: 10_000,
+    shipping_method: 'Giao trong ngày',
+    pick_up_at: '',
   });
 });
 

@@ -1,9 +1,7 @@
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { useRoute } from '#core/navigator_view.tsx';
-import { DialogBox, openDialog } from '../../base/dialog/dialog_box.tsx';
-import { BaseButton } from '../../base/package/base_button.ts';
-import { SquareButton } from '../../base/view/square_button.tsx';
+import { AnswerButton, DialogBox, openDialog } from '../../base/dialog/dialog_box.tsx';
 import type { Reward } from '../model/reward.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { RewardCodeView } from '../view/reward_code_view.tsx';
@@ -29,15 +27,7 @@ function BrandScan({ reward: { rewardCampaign, rewardBrand } }: { reward: Reward
     <DialogBox
       title={RewardTrans.$yourRewardCode}
       message={RewardTrans.$scanBrandMes}
-      actions={
-        <SquareButton
-          text={RewardTrans.$crossCheckingReward}
-          theme={BaseButton.primaryDialogButton()}
-          padding="12px"
-          margin="0"
-          onTap={scan}
-        />
-      }
+      actions={<AnswerButton text={RewardTrans.$crossCheckingReward} onTap={scan} />}
       closeButton
     />
   );

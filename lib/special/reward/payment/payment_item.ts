@@ -35,7 +35,11 @@ export const PaymentItem = {
   }),
 
   fromData: ({ data, id, name, icon, content, activated }: Datum): PaymentItem => ({
-    ...{ id, name, icon, content, activated },
+    id,
+    name,
+    icon,
+    content,
+    activated,
     partnerCode: data?.partnerCode,
     banks: data?.banks ?? [],
   }),

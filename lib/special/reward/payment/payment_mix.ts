@@ -44,7 +44,9 @@ type Way = (order: OrderToPay, method: PaymentItem) => Promise<Attempt>;
 const patience = [0, 2000];
 
 const paid = (title?: string, url?: string): Payment => ({
-  ...{ state: 'paid', title, url },
+  state: 'paid',
+  title,
+  url,
   message: RewardTrans.$thankForPurchase,
 });
 

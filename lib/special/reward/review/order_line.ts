@@ -31,7 +31,10 @@ function fromOrderItem(item: OrderItem): OrderLine {
 }
 
 const fromInvoice = ({ name, quality, totalPrice }: Invoice): OrderLine => ({
-  ...{ name, image: '', variant: '', toppings: '' },
+  name,
+  image: '',
+  variant: '',
+  toppings: '',
   quantity: quality,
   price: totalPrice,
 });
