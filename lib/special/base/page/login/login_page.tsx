@@ -1,5 +1,4 @@
 import { BasePage } from '#core/base/base_page.tsx';
-import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { BaseText } from '../../package/base_text.ts';
@@ -13,7 +12,6 @@ import { LoginProvider } from './login_provider.ts';
 /** Where customers sign in, or skip it and look around. */
 export function LoginPage() {
   const provider = useProvider((view) => new LoginProvider(view));
-  useNotifier(provider.brandNotifier);
   return (
     <BasePage provider={provider} background={<div className={styles.background} />}>
       <div className={styles.column}>
