@@ -7,6 +7,7 @@
 // - {core,base,modify,location,reward}/**/NAME.png.svg becomes NAME.png among that folder's assets, with three pixels for
 //   each unit (the same with .jpg; .svg stays one). `<?part NAME?>` takes in parts/NAME.svg, `<?text x y size LETTERS?>` writes
 //   centred letters as outlines, so that no picture depends on a machine's fonts.
+// - NAME.png.mjs gives its SVG as default export. Those of the games are drawn by games.mjs, in one style.
 // - A picture that the assets hold as .svg and icons.json doesn't name is drawn by hand, where it lies.
 import { globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, resolve } from 'node:path';
@@ -97,11 +98,15 @@ const part = (_, name) => compose(inner(readFileSync(`${here}/parts/${name}.svg`
 const compose = (svg) =>
   svg.replace(/<\?part (\S+?)\?>/g, part).replace(/<\?text (\S+) (\S+) (\S+) (.+?)\?>/g, letters);
 
-for (const source of globSync(`{${Object.keys(folders)}}/**/*.svg`, { cwd: here }).sort()) {
-  const [folder, ...rest] = source.replaceAll('\\', '/').slice(0, -'.svg'.length).split('/');
+const read = async (source) =>
+  source.endsWith('.mjs') ? (await import(`./${source}`)).default : readFileSync(`${here}/${source}`, 'utf8');
+
+for (const found of globSync(`{${Object.keys(folders)}}/**/*.{svg,mjs}`, { cwd: here }).sort()) {
+  const source = found.replaceAll('\\', '/');
+  const [folder, ...rest] = source.replace(/\.\w+$/, '').split('/');
   const file = [folders[folder], ...rest].join('/');
   if (!wanted(file)) continue;
-  const svg = compose(readFileSync(`${here}/${source}`, 'utf8'));
+  const svg = compose(await read(source));
   write(file, file.endsWith('.svg') ? svg : await raster(svg, file));
 }
 

@@ -1,0 +1,58 @@
+import { type ReactNode, useLayoutEffect } from 'react';
+import { asset } from '#core/asset.ts';
+import { BasePage } from '#core/base/base_page.tsx';
+import type { BaseProvider } from '#core/base/provider.ts';
+import { router } from '#core/navigator.ts';
+import { useRoute } from '#core/navigator_view.tsx';
+import { BaseText } from '../../../package/base_text.ts';
+import { BaseTrans } from '../../../package/base_trans.ts';
+import { AutoSizeText } from '../../../view/auto_size_text.tsx';
+import { BounceTap } from '../../../view/square_button.tsx';
+import { TintedIcon } from '../../../view/tinted_icon.tsx';
+import styles from './game_page.module.css';
+
+interface GamePageProps {
+  provider: BaseProvider;
+  /** The game's name, and the picture that shows it. */
+  name: string;
+  sign: string;
+  /** The stage, from edge to edge. */
+  background: string;
+  /** `GameButton`s, side by side at the foot. */
+  buttons?: ReactNode;
+  children: ReactNode;
+}
+
+/** A game has the whole screen: its stage, the way back, its sign, the game itself, and what there is to read about it. */
+export function GamePage({ provider, name, sign, background, buttons, children }: GamePageProps) {
+  const route = useRoute();
+  useLayoutEffect(() => {
+    if (route) route.titleNotifier.value = name;
+  }, [route, name]);
+
+  return (
+    <BasePage provider={provider} background={<img className={styles.background} src={asset(background)} alt="" />}>
+      <div className={styles.page}>
+        <BounceTap className={styles.back} label={BaseTrans.$back} onTap={() => void (route?.isTop && router.back())}>
+          <TintedIcon asset="lib/special/base/asset/image/arrow.svg" size={20} />
+        </BounceTap>
+        <h1 className={styles.sign}>
+          <img src={asset(sign)} alt={name} />
+        </h1>
+        {children}
+        {buttons && <div className={styles.buttons}>{buttons}</div>}
+      </div>
+    </BasePage>
+  );
+}
+
+/** One of a row of equals, as high as the highest. */
+export function GameButton({ text, onTap }: { text: string; onTap: () => unknown }) {
+  return (
+    <BounceTap className={styles.button} onTap={onTap}>
+      <AutoSizeText className={BaseText.smallLowerBold} maxLines={2}>
+        {text.toUpperCase()}
+      </AutoSizeText>
+    </BounceTap>
+  );
+}

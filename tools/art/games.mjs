@@ -1,0 +1,157 @@
+/**
+ * How the games look: a lit stage in flat steps of one colour, and on it chunky enamelled things with gold edges and lamps.
+ * Large surfaces stay flat, since gradients are what makes a PNG heavy; small things may shine.
+ */
+import {
+  at,
+  begin,
+  circle,
+  darker,
+  definitions,
+  ellipse,
+  group,
+  lighter,
+  line,
+  linear,
+  mix,
+  path,
+  random,
+  rect,
+  times,
+} from '../../stand_in/pictures/draw/ink.mjs';
+
+export * from '../../stand_in/pictures/draw/ink.mjs';
+
+/** Each game's stage, from its far edge to its light, and the ink of its outlines and shadows. */
+export const stages = {
+  red: { edge: '#7d1233', light: '#e8503c', ink: '#4a0a22' },
+  violet: { edge: '#2f2479', light: '#7d6bec', ink: '#1b144d' },
+  night: { edge: '#1d0c40', light: '#7a3fc4', ink: '#12062b' },
+  beer: { edge: '#e88a12', light: '#ffd35c', ink: '#7a3a06' },
+};
+
+export const gold = { light: '#fff0b0', main: '#ffc233', dark: '#e0851a', deep: '#a9540f' };
+export const papers = ['#ffd34d', '#ffffff', '#ff8f7a', '#7fd6ff', '#8fe3a2'];
+
+/** A whole picture. `box` shows another part than the one from 0 0. */
+export function picture(width, height, draw, box = `0 0 ${width} ${height}`) {
+  begin(width * 31 + height);
+  const content = draw();
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${box}"><defs>${definitions()}</defs>${content}</svg>`;
+}
+
+const wedge = (reach, half) => {
+  const side = Math.tan((half * Math.PI) / 180) * reach;
+  return `M0 0L${-side.toFixed(1)} ${-reach}H${side.toFixed(1)}Z`;
+};
+
+/** Light from one point: rings that grow darker, and rays through them. */
+export function stage(width, height, { edge, light }, { x = width / 2, y = height / 2, rings = 5, rays = 12 } = {}) {
+  const reach = Math.hypot(Math.max(x, width - x), Math.max(y, height - y)) + 10;
+  const ring = (i) =>
+    circle(x, y, reach * (1 - (i + 1) / (rings + 1)) ** 1.25, mix(edge, light, ((i + 1) / rings) ** 1.15));
+  return (
+    rect(0, 0, width, height, edge) +
+    times(rings, ring) +
+    at(
+      x,
+      y,
+      group(
+        times(rays, (i) =>
+          path(wedge(reach, 90 / rays), mix(light, '#fff6dc', 0.3), `transform="rotate(${(i * 360) / rays})"`),
+        ),
+        'opacity="0.11"',
+      ),
+    )
+  );
+}
+
+const points = (count, outer, inner) =>
+  Array.from({ length: count * 2 }, (_, i) => {
+    const [r, a] = [i % 2 ? inner : outer, (i * Math.PI) / count];
+    return `${(Math.sin(a) * r).toFixed(2)} ${(-Math.cos(a) * r).toFixed(2)}`;
+  }).join('L');
+
+/** A plump star of the given radius around 0 0. */
+export const star = (r, color = gold.main) =>
+  path(`M${points(5, r, r * 0.54)}Z`, color, `stroke="${color}" stroke-width="${r * 0.24}" stroke-linejoin="round"`) +
+  path(`M${points(5, r * 0.62, r * 0.34)}Z`, lighter(color, 0.55), 'opacity="0.75"');
+
+/** Papers in the air, each folded once. `free` keeps a disc clear of them. */
+export function confetti(width, height, count, free) {
+  return times(count, (i) => {
+    const [x, y] = [random(0, width), random(0, height)];
+    if (free && Math.hypot(x - free.x, y - free.y) < free.r) return '';
+    const color = papers[i % papers.length];
+    const piece = i % 3 ? rect(-5, -3, 5, 6, color) + rect(0, -3, 5, 6, darker(color, 0.25)) : circle(0, 0, 3, color);
+    return at(x, y, piece, random(0.7, 1.25), random(0, 180));
+  });
+}
+
+/** A ring of lamps around 0 0; every second one is white. */
+export const lamps = (count, r, size = 5) =>
+  times(count, (i) => {
+    const a = ((i + 0.5) * 2 * Math.PI) / count;
+    const [x, y] = [Math.sin(a) * r, -Math.cos(a) * r];
+    const color = i % 2 ? '#fff6dc' : gold.main;
+    return (
+      circle(x, y, size * 1.45, '#000', 'opacity="0.22"') +
+      circle(x, y, size, color) +
+      circle(x - size * 0.25, y - size * 0.3, size * 0.4, '#fff')
+    );
+  });
+
+/** A gold edge for boards and rims, as a paint. */
+export const shine = () =>
+  linear([0, gold.light, 0.35, gold.main, 0.6, gold.dark, 0.8, gold.main, 1, gold.light], [0, 0, 1, 1]);
+
+/** Letters as on a fairground sign: [text, middle, baseline, size, turn in degrees] for each line. */
+export function sign(lines, ink) {
+  const rows = (dy = 0) =>
+    lines
+      .map(
+        ([text, x, y, size, turn = -2]) =>
+          `<g transform="rotate(${turn} ${x} ${y})"><?text ${x} ${y + dy} ${size} ${text}?></g>`,
+      )
+      .join('');
+  const size = lines[0][3];
+  const outlined = (color, width, dy) =>
+    `<g fill="${color}" stroke="${color}" stroke-width="${(size * width).toFixed(1)}" stroke-linejoin="round">${rows(dy)}</g>`;
+  return (
+    outlined(ink, 0.27, size * 0.1) +
+    outlined('#fff', 0.15, 0) +
+    outlined(gold.deep, 0.05, size * 0.035) +
+    `<g fill="${linear([0, '#ffe873', 0.5, gold.main, 0.52, '#ffae22', 1, '#f58a17'])}">${rows()}</g>`
+  );
+}
+
+/** What a standing thing throws on the ground. */
+export const footing = (x, y, r, ink) => ellipse(x, y, r, r * 0.16, ink, 'opacity="0.35"');
+
+/** A wrapped box in a square of 100, seen a little from above. Sad when `face` is set, and then without its colours. */
+export function gift({ box = '#e2402f', ribbon = gold.main, face = false } = {}) {
+  const [side, lid] = [darker(box, 0.2), lighter(box, 0.16)];
+  const loop = 'M50 27C40 4 17 8 23 21C27 29 41 29 50 27Z';
+  return (
+    path(loop, ribbon) +
+    at(100, 0, path(loop, darker(ribbon, 0.12)), [-1, 1]) +
+    path('M44 24C38 15 29 14 30 19C31 23 38 25 44 24Z', darker(ribbon, 0.5)) +
+    at(100, 0, path('M44 24C38 15 29 14 30 19C31 23 38 25 44 24Z', darker(ribbon, 0.55)), [-1, 1]) +
+    path('M15 44H85V85Q85 92 78 92H22Q15 92 15 85Z', box) +
+    path('M67 44H85V85Q85 92 78 92H67Z', side) +
+    path('M15 46H85V54H15Z', '#000', 'opacity="0.16"') +
+    (face ? '' : path('M42 46H58V92H42Z', ribbon) + path('M53 46H58V92H53Z', darker(ribbon, 0.22))) +
+    rect(8, 29, 84, 18, lid, 'rx="5"') +
+    path('M70 29H87Q92 29 92 34V42Q92 47 87 47H70Z', box) +
+    path('M42 29H58V47H42Z', lighter(ribbon, 0.25)) +
+    path('M53 29H58V47H53Z', ribbon) +
+    line('M14 34H34', '#fff', 3, 'opacity="0.55"') +
+    ellipse(50, 26, 7, 6, lighter(ribbon, 0.3)) +
+    (face
+      ? circle(37, 64, 3.6, '#2a2f52') +
+        circle(63, 64, 3.6, '#2a2f52') +
+        line('M40 80Q50 71 60 80', '#2a2f52', 3.6) +
+        path('M70 68C76 76 75 82 70 82S64 76 70 68Z', '#8fdcff')
+      : '')
+  );
+}
