@@ -22,7 +22,7 @@ export class TopupContext extends Context {
   }
 
   /** What went in and out of the wallet. */
-  getTransactions() {
+  getHistoryTopup() {
     const params = { appId: PackageManager.getDomain(), userId: ProfileMix.customerId };
     return this.http.get(HistoryTopUp, 'topup/api/transactions/list', { ...this.internal, params, noCache: true });
   }

@@ -1,9 +1,7 @@
-import { clipboard } from '#platform/clipboard.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import type { PaymentItem } from '../../reward/payment/payment_item.ts';
 import { PaymentMethodsProvider } from '../../reward/payment/payment_methods/payment_methods_provider.ts';
 import { ProductCarts } from '../product_carts.ts';
-import { ProductTrans } from '../product_trans.ts';
 
 export interface ProductPaymentProps {
   /** The method to begin with. */
@@ -24,8 +22,4 @@ export class ProductPaymentProvider extends PaymentMethodsProvider<ProductPaymen
   protected onSelected(item: PaymentItem) {
     return this.view.props.onSelected?.(item);
   }
-
-  copy = async (accountNumber: string) => {
-    if (await clipboard.write(accountNumber)) this.showSnack(ProductTrans.$copyAccountNumber, { seconds: 1 });
-  };
 }

@@ -25,7 +25,7 @@ export async function readOrderMoney(view: BaseView, orderId: number): Promise<O
   const hasWallet = BaseScope.enableTopUp || WalletJournal.find(orderId) !== undefined;
   const [{ body }, wallet] = await Promise.all([
     RewardPKG.of(view).getOrderPayment(orderId),
-    hasWallet ? within(longestLook, TopupPKG.of(view).getTransactions()) : undefined,
+    hasWallet ? within(longestLook, TopupPKG.of(view).getHistoryTopup()) : undefined,
   ]);
   const order = body?.id ? body : undefined;
   const unnoted = findUnnoted(orderId, order, wallet?.body);
