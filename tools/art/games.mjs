@@ -88,19 +88,6 @@ export function confetti(width, height, count, free) {
   });
 }
 
-/** A ring of lamps around 0 0; every second one is white. */
-export const lamps = (count, r, size = 5) =>
-  times(count, (i) => {
-    const a = ((i + 0.5) * 2 * Math.PI) / count;
-    const [x, y] = [Math.sin(a) * r, -Math.cos(a) * r];
-    const color = i % 2 ? '#fff6dc' : gold.main;
-    return (
-      circle(x, y, size * 1.45, '#000', 'opacity="0.22"') +
-      circle(x, y, size, color) +
-      circle(x - size * 0.25, y - size * 0.3, size * 0.4, '#fff')
-    );
-  });
-
 /** A gold edge for boards and rims, as a paint. */
 export const shine = () =>
   linear([0, gold.light, 0.35, gold.main, 0.6, gold.dark, 0.8, gold.main, 1, gold.light], [0, 0, 1, 1]);
@@ -153,5 +140,35 @@ export function gift({ box = '#e2402f', ribbon = gold.main, face = false } = {})
         line('M40 80Q50 71 60 80', '#2a2f52', 3.6) +
         path('M70 68C76 76 75 82 70 82S64 76 70 68Z', '#8fdcff')
       : '')
+  );
+}
+
+/** The ring around a wheel: enamel between two gold edges, `wide` from its inner radius outwards. Its lamps are lit by the app. */
+export function rim(size, inner, wide, { edge, light, ink }) {
+  const middle = size / 2;
+  const ring = (r, width, color, more = '') =>
+    `<circle cx="${middle}" cy="${middle}" r="${r}" fill="none" stroke="${color}" stroke-width="${width}" ${more}/>`;
+  return (
+    ring(inner - 4, 8, ink, 'opacity="0.22"') +
+    ring(inner + wide / 2, wide, edge) +
+    ring(inner + wide * 0.64, wide * 0.4, mix(edge, light, 0.35)) +
+    ring(inner + 2, 4.5, shine()) +
+    ring(inner + wide - 2, 6, shine()) +
+    ring(inner + wide - 0.5, 1, gold.deep)
+  );
+}
+
+/** The button in a wheel's middle. */
+export function hub(size, { ink }) {
+  const [middle, r] = [size / 2, size / 2 - 1];
+  const red = linear([0, '#ff7a5c', 0.5, '#e5383b', 1, '#b81d3a']);
+  return (
+    circle(middle, middle + 0.5, r, ink, 'opacity="0.35"') +
+    circle(middle, middle, r * 0.95, shine()) +
+    circle(middle, middle, r * 0.79, '#8f1230') +
+    circle(middle, middle - r * 0.03, r * 0.74, red) +
+    ellipse(middle, middle - r * 0.42, r * 0.46, r * 0.2, '#fff', 'opacity="0.35"') +
+    `<g fill="#7d1029"><?text ${middle} ${middle + r * 0.3} ${r * 0.76} GO?></g>` +
+    `<g fill="#fff"><?text ${middle} ${middle + r * 0.25} ${r * 0.76} GO?></g>`
   );
 }

@@ -7,7 +7,7 @@
 // - {core,base,modify,location,reward}/**/NAME.png.svg becomes NAME.png among that folder's assets, with three pixels for
 //   each unit (the same with .jpg; .svg stays one). `<?part NAME?>` takes in parts/NAME.svg, `<?text x y size LETTERS?>` writes
 //   centred letters as outlines, so that no picture depends on a machine's fonts.
-// - NAME.png.mjs gives its SVG as default export. Those of the games are drawn by games.mjs, in one style.
+// - NAME.png.mjs gives its SVG as default export. Those are the games' flat pictures, which games.mjs draws in one style.
 // - A picture that the assets hold as .svg and icons.json doesn't name is drawn by hand, where it lies.
 import { globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, resolve } from 'node:path';
@@ -35,8 +35,9 @@ function write(file, data) {
   console.log(`${String(Math.ceil(data.length / 1024)).padStart(5)} KB  ${file}`);
 }
 
-async function raster(svg, file) {
+async function raster(svg, file, isFlat) {
   const image = sharp(Buffer.from(svg), { density: 3 * 72 });
+  if (isFlat) return image.png({ palette: true, quality: 90, dither: 0, effort: 10 }).toBuffer();
   if (file.endsWith('.jpg'))
     return image.flatten({ background: '#fff' }).jpeg({ quality: 90, mozjpeg: true }).toBuffer();
   const full = await image.png({ compressionLevel: 9, adaptiveFiltering: true }).toBuffer();
@@ -107,7 +108,7 @@ for (const found of globSync(`{${Object.keys(folders)}}/**/*.{svg,mjs}`, { cwd: 
   const file = [folders[folder], ...rest].join('/');
   if (!wanted(file)) continue;
   const svg = compose(await read(source));
-  write(file, file.endsWith('.svg') ? svg : await raster(svg, file));
+  write(file, file.endsWith('.svg') ? svg : await raster(svg, file, source.endsWith('.mjs')));
 }
 
 // --- flags ---------------------------------------------------------------------------------------------------------
