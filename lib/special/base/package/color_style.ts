@@ -1,16 +1,18 @@
+import { Config } from '#global/config.ts';
+
 /** The app's colours. An edition puts its own over them before the first page (`paint`). */
 export const ColorStyle = {
-  primary: '#da8d17',
-  accent: '#da8d17',
+  primary: Config.color,
+  accent: Config.color,
   signInBackground: '#ffffff',
-  signInButton: '#da8d17',
+  signInButton: Config.color,
   homeGradientStart: '#ffffff',
   homeGradientMiddle: '#ffffff',
   homeGradientEnd: '#ffffff',
-  centerButtonStart: '#da8d17',
-  centerButtonEnd: '#da8d17',
-  sectionArrow: '#da8d17',
-  readmoreBackground: '#da8d17',
+  centerButtonStart: Config.color,
+  centerButtonEnd: Config.color,
+  sectionArrow: Config.color,
+  readmoreBackground: Config.color,
   pagerTitleSelected: '#ffd714',
   bgNumberOfNotification: '#0077b6',
   backgroundNegativeButton: '#e3e3e3',
