@@ -24,7 +24,6 @@ import { GalleryConfig } from './special/base/package/gallery_config.ts';
 import { paint } from './special/base/package/paint.ts';
 import { BlankPage } from './special/base/page/blank/blank_page.tsx';
 import { locationRoutes } from './special/location/location_routes.ts';
-import { LoyaltyScope } from './special/modify/loyalty_scope.ts';
 import { ModifyColor } from './special/modify/modify_color.ts';
 import { modifyPages } from './special/modify/modify_pages.ts';
 import { loadTexts } from './special/modify/texts.ts';
@@ -51,7 +50,6 @@ function fillHost() {
     flags: BaseScope,
     text: BaseTrans.get,
     showErrors: MessageDialog.showErrors,
-    setLoyalty: LoyaltyScope.set,
     clearSession,
     startPush: async (view) => (await messages()).config(view),
     stopPush: async (view) => (await messages()).dispose(view),

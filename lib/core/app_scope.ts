@@ -1,6 +1,6 @@
 import { API } from './api.ts';
 import { intOf, isMap, type JsonMap, listOf, mapOf, stringOf } from './base/data_mix.ts';
-import { host } from './host.ts';
+import { setLoyalty } from './loyalty_scope.ts';
 
 /** The brand's record: its server, its versions in the stores, its links. */
 export class AppScope {
@@ -58,7 +58,7 @@ export class DataScope {
   static read(data: unknown, current: DataScope) {
     if (data != null && !isMap(data)) return current;
     const { loyalty } = mapOf(data);
-    if (isMap(loyalty)) host.setLoyalty(loyalty);
+    if (isMap(loyalty)) setLoyalty(loyalty);
     return new DataScope(mapOf(data));
   }
 

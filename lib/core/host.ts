@@ -1,4 +1,3 @@
-import type { JsonMap } from './base/data_mix.ts';
 import type { BaseView } from './base/view.ts';
 
 /** What the runtime needs from the brand and the session, filled by main.tsx before the first page. */
@@ -21,8 +20,6 @@ export interface Host {
   };
   text(key: HostText): string;
   showErrors(view: BaseView | undefined, errors: unknown): Promise<unknown>;
-  /** Hands the brand's "loyalty" record to the features. */
-  setLoyalty(loyalty: JsonMap): void;
   /** Asks for permission, registers this phone and opens what messages name. */
   startPush(view: BaseView | undefined): Promise<unknown>;
   stopPush(view: BaseView | undefined): Promise<unknown>;
@@ -55,7 +52,6 @@ export const host: Host = {
   flags: { allowNetwork: false, enableMoor: false, dsnErrorLog: '', elevationAppbar: 2 },
   text: (key) => key,
   showErrors: async () => undefined,
-  setLoyalty: () => {},
   startPush: async () => undefined,
   stopPush: async () => undefined,
   clearSession: async () => undefined,

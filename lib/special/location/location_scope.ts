@@ -9,4 +9,4 @@ class LocationFlags extends model({
 }) {}
 
 /** The brand's wishes for stores. */
-export const LocationScope = loyaltyScope(LocationFlags);
+export const LocationScope = loyaltyScope('location', LocationFlags);

@@ -16,4 +16,4 @@ class ProductFlags extends model({
 }) {}
 
 /** The brand's wishes for the shop. */
-export const ProductScope = loyaltyScope(ProductFlags);
+export const ProductScope = loyaltyScope('product', ProductFlags);

@@ -61,4 +61,4 @@ class RewardFlags extends model({
 }) {}
 
 /** The brand's wishes for rewards, points and orders. */
-export const RewardScope = loyaltyScope(RewardFlags);
+export const RewardScope = loyaltyScope('reward', RewardFlags);

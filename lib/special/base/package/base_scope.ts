@@ -137,7 +137,7 @@ class BaseFlags extends model({
 }
 
 /** The brand's own wishes for the shared screens. Ask at each use: a new record of the brand changes the values. */
-export const BaseScope = loyaltyScope(BaseFlags);
+export const BaseScope = loyaltyScope('base', BaseFlags);
 
 /**
  * Whether the entries switch a feature on for this phone and build. "google" means everywhere, "google:ios" one platform,

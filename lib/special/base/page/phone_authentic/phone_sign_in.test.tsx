@@ -4,7 +4,7 @@ import { BasePage } from '#core/base/base_page.tsx';
 import { BaseProvider } from '#core/base/provider.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseView } from '#core/base/view.ts';
-import { host } from '#core/host.ts';
+import { setLoyalty } from '#core/loyalty_scope.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { arrive, pause, showPages } from '../../../../../testing/screen.tsx';
@@ -32,7 +32,7 @@ async function open(name: string, { serviceCodes = true } = {}) {
   await showPages({ login: <h1>Chào mừng</h1>, dash_board: <Dashboard /> });
   const ownPage = router.onGenerateRoute;
   router.onGenerateRoute = (route, args) => ownPage(route, args) ?? PackageManager.getByRouteSettings(route, args);
-  host.setLoyalty({ base: { enable_otp: serviceCodes, skip_referral: true } });
+  setLoyalty({ base: { enable_otp: serviceCodes, skip_referral: true } });
   void router.pushNamed(name);
   await arrive(name);
 }
