@@ -3,8 +3,7 @@ import { banners, popups } from './content/campaigns.ts';
 import { pages, preferences } from './content/pages.ts';
 import { collections } from './content/products.ts';
 import { reward_brands } from './content/rewards.ts';
-import { spa_packages } from './content/spa_packages.ts';
-import { brandService, customerOnly } from './guard.ts';
+import { brandService } from './guard.ts';
 import { listed, rowOf, speaksOf } from './requests.ts';
 import { type Env, refuse } from './world.ts';
 
@@ -18,16 +17,6 @@ export const information = new Hono<Env>()
   .get('/v1/featured-products-by-collections', (c) => c.json({ data: collections }))
   .get('/v1/reward-brands', (c) => {
     const found = reward_brands.filter(({ title }) => speaksOf(c.req.query('title'), title));
-    return listed(c, found);
-  })
-  .get('/v1/spa-packages', customerOnly, (c) => {
-    const { status, available } = c.req.query();
-    const found = spa_packages.filter(
-      (one) =>
-        one.customer_id === c.var.customer.profile.id &&
-        (!status || (one.status === 'completed') === (status === 'history')) &&
-        (available !== '1' || one.remaining_quantity > 0),
-    );
     return listed(c, found);
   });
 

@@ -23,6 +23,7 @@ import { shop } from './shop.ts';
 import { shopOrders } from './shop_orders.ts';
 import { signIn } from './sign_in.ts';
 import { graph, social } from './social.ts';
+import { spaCalls, visitsMoveOn } from './spa.ts';
 import { storeCalls } from './stores.ts';
 import { uploadedPictures } from './uploads.ts';
 import { walletCalls } from './wallet.ts';
@@ -69,6 +70,7 @@ const world = new Hono<Env>()
   .route('/counter', counter)
   .use('/api/*', brandApp)
   .use('/api/*', ordersMoveOn)
+  .use('/api/*', visitsMoveOn)
   .route('/api', signIn)
   .route('/api', account)
   .route('/api', information)
@@ -78,6 +80,7 @@ const world = new Hono<Env>()
   .route('/api', purchaseCalls)
   .route('/api', shop)
   .route('/api', shopOrders)
+  .route('/api', spaCalls)
   .route('/api', paymentCalls)
   .route('/api', rewardCalls)
   .route('/api', brandPins)

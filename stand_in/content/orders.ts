@@ -553,7 +553,7 @@ const counterBills = ({ id: customer_id }: Profile) =>
   });
 
 /** A visit with its bill, which the customer can rate. */
-function visit(
+export function visit(
   id: number,
   customer_id: number,
   price: number,

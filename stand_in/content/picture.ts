@@ -26,6 +26,8 @@ export type PictureName =
   | `reward_${'peach_tea' | 'latte' | 'gift_box' | 'tote' | 'shirt_moss'}`
   | `popup_${'weekend' | 'birthday' | 'spa'}`
   | `avatar_${'linh' | 'khoa' | 'mai'}`
+  | `staff_${'thuy' | 'hanh' | 'bao' | 'yen' | 'son' | 'dung'}`
+  | `visit_${'foot_bath' | 'stones' | 'ginger_tea' | 'oil' | 'mask' | 'coffee_scrub' | 'hair_wash'}`
   | `logo_${'house' | 'spa' | 'bakery'}`;
 
 export const picture = (name: PictureName) => `/stand_in/pictures/${name}.webp`;

@@ -12,6 +12,8 @@ const sizes = {
   store: [1200, 800],
   popup: [900, 1200],
   avatar: [400, 400],
+  staff: [400, 400],
+  visit: [800, 600],
   logo: [400, 400],
 };
 const product = [800, 800];

@@ -25,6 +25,7 @@ const folders = {
   location: 'lib/special/location/asset/image',
   reward: 'lib/special/reward/asset/image',
   product: 'lib/special/product/asset/image',
+  spa: 'lib/special/spa/asset/image',
 };
 
 const wanted = (file) => words.length === 0 || words.some((word) => file.includes(word));

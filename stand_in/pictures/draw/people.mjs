@@ -1,5 +1,5 @@
 /** Portraits: drawn in a square of 400. */
-import { blur, circle, clip, darker, ellipse, group, lighter, line, linear, path, radial, rect } from './ink.mjs';
+import { at, blur, circle, clip, darker, ellipse, group, lighter, line, linear, path, radial, rect } from './ink.mjs';
 import { bokeh } from './room.mjs';
 
 function portrait({ back, skin, hair, wear, collar = '', behind, front, beard = '', extra = '' }) {
@@ -48,6 +48,69 @@ function portrait({ back, skin, hair, wear, collar = '', behind, front, beard = 
 
 const strands = (hair) => linear([0, lighter(hair, 0.34), 0.4, hair, 1, darker(hair, 0.5)], [0, 0, 1, 0.7]);
 
+/** How hair falls: what lies behind the head, and what before it. */
+const long = {
+  behind: (hair) =>
+    path(
+      'M104 190C92 96 146 50 204 50S312 96 298 196C296 260 318 300 304 352C262 372 136 372 98 350C84 300 108 250 104 190Z',
+      strands(hair),
+    ),
+  front: (hair) =>
+    path(
+      'M122 190C116 110 150 66 206 64C262 66 290 116 278 190C272 150 254 128 226 108C206 134 160 142 138 146C128 160 126 176 122 190Z',
+      strands(hair),
+    ) + line('M150 92C172 76 206 74 232 84', lighter(hair, 0.7), 5, `opacity="0.5" ${blur(3)}`),
+};
+const short = {
+  behind: () => '',
+  front: (hair) =>
+    path(
+      'M124 168C112 96 150 56 204 54C262 52 294 98 276 168C272 148 268 136 258 124C224 128 178 124 152 112C138 128 130 146 124 168Z',
+      strands(hair),
+    ) + path('M146 110C150 70 214 44 262 84C240 74 186 78 146 110Z', lighter(hair, 0.28), 'opacity="0.7"'),
+};
+const knotted = {
+  behind: (hair) =>
+    circle(200, 62, 44, radial([0, lighter(hair, 0.4), 1, darker(hair, 0.3)], [0.5, 0.5, 0.6], [0.3, 0.3])) +
+    ellipse(200, 150, 92, 88, darker(hair, 0.2)),
+  front: (hair) =>
+    path('M120 182C114 104 150 72 200 72S286 104 280 182C274 146 250 116 200 110S126 146 120 182Z', strands(hair)) +
+    line('M146 108C170 88 226 86 252 106', lighter(hair, 0.6), 5, `opacity="0.5" ${blur(3)}`),
+};
+/** To the chin, with a fringe. */
+const bobbed = {
+  behind: (hair) =>
+    path(
+      'M102 236C88 108 140 52 200 52S312 108 298 236C284 262 262 266 250 262H150C138 266 116 262 102 236Z',
+      strands(hair),
+    ),
+  front: (hair) =>
+    path(
+      'M116 214C106 104 148 62 200 62S294 104 284 214C276 182 274 164 270 148C226 160 174 160 130 148C126 164 124 182 116 214Z',
+      strands(hair),
+    ) + line('M150 96C172 80 226 80 250 96', lighter(hair, 0.65), 5, `opacity="0.5" ${blur(3)}`),
+};
+const swept = {
+  behind: () => '',
+  front: (hair) =>
+    path(
+      'M124 172C108 104 132 64 176 50C232 34 298 74 276 172C272 150 266 132 252 116C236 122 200 118 176 96C168 116 140 124 132 142C126 152 126 160 124 172Z',
+      strands(hair),
+    ) + line('M186 66C220 58 250 74 262 100', lighter(hair, 0.5), 6, `opacity="0.5" ${blur(3)}`),
+};
+
+const linen = '#8fa58c';
+
+/** A therapist in the spa's linen, with its leaf. */
+const therapist = (look) => () =>
+  portrait({
+    wear: linen,
+    collar:
+      path('M156 304L200 356L244 304L256 316L206 382V420H194V382L144 316Z', '#f6ecd8') +
+      at(286, 366, path('M0 16C-15 3 -12 -12 0 -24C12 -12 15 3 0 16Z', '#f6ecd8') + line('M0 14V-14', linen, 2)),
+    ...look,
+  });
+
 export const people = {
   linh: () =>
     portrait({
@@ -55,16 +118,7 @@ export const people = {
       skin: '#f2c198',
       hair: '#3a2018',
       wear: '#f7ead4',
-      behind: (hair) =>
-        path(
-          'M104 190C92 96 146 50 204 50S312 96 298 196C296 260 318 300 304 352C262 372 136 372 98 350C84 300 108 250 104 190Z',
-          strands(hair),
-        ),
-      front: (hair) =>
-        path(
-          'M122 190C116 110 150 66 206 64C262 66 290 116 278 190C272 150 254 128 226 108C206 134 160 142 138 146C128 160 126 176 122 190Z',
-          strands(hair),
-        ) + line('M150 92C172 76 206 74 232 84', lighter(hair, 0.7), 5, `opacity="0.5" ${blur(3)}`),
+      ...long,
       collar: path('M156 304L200 352L244 304L252 316L204 376L148 316Z', '#da8d17'),
       extra: circle(126, 218, 5, '#f6c44a') + circle(274, 218, 5, '#f6c44a'),
     }),
@@ -74,12 +128,7 @@ export const people = {
       skin: '#dfa477',
       hair: '#241712',
       wear: '#2f4a44',
-      behind: () => '',
-      front: (hair) =>
-        path(
-          'M124 168C112 96 150 56 204 54C262 52 294 98 276 168C272 148 268 136 258 124C224 128 178 124 152 112C138 128 130 146 124 168Z',
-          strands(hair),
-        ) + path('M146 110C150 70 214 44 262 84C240 74 186 78 146 110Z', lighter(hair, 0.28), 'opacity="0.7"'),
+      ...short,
       beard: path(
         'M126 200C132 286 268 286 274 200C262 238 244 226 200 226S138 238 126 200Z',
         '#241712',
@@ -97,14 +146,18 @@ export const people = {
       skin: '#eab48a',
       hair: '#4a2718',
       wear: '#da8d17',
-      behind: (hair) =>
-        circle(200, 62, 44, radial([0, lighter(hair, 0.4), 1, darker(hair, 0.3)], [0.5, 0.5, 0.6], [0.3, 0.3])) +
-        ellipse(200, 150, 92, 88, darker(hair, 0.2)),
-      front: (hair) =>
-        path('M120 182C114 104 150 72 200 72S286 104 280 182C274 146 250 116 200 110S126 146 120 182Z', strands(hair)) +
-        line('M146 108C170 88 226 86 252 106', lighter(hair, 0.6), 5, `opacity="0.5" ${blur(3)}`),
+      ...knotted,
       collar:
         path('M134 312L160 302V420H120ZM266 312L240 302V420H280Z', '#5a3018') +
         path('M160 302Q200 350 240 302L244 330Q200 366 156 330Z', '#fff3dc'),
     }),
+};
+
+export const therapists = {
+  thuy: therapist({ back: '#c9b48a', skin: '#eebc92', hair: '#2c1a14', ...knotted }),
+  hanh: therapist({ back: '#a9c0b0', skin: '#f3c7a0', hair: '#5a3320', ...bobbed }),
+  bao: therapist({ back: '#d9a98a', skin: '#dda175', hair: '#1f1612', ...swept }),
+  yen: therapist({ back: '#e3c7a4', skin: '#f0c096', hair: '#38211a', ...long }),
+  son: therapist({ back: '#8ea9a0', skin: '#cf9468', hair: '#2a1d17', ...short }),
+  dung: therapist({ back: '#d8b0a0', skin: '#efbd94', hair: '#6a3c22', ...knotted }),
 };

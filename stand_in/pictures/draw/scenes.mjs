@@ -26,9 +26,10 @@ import {
   texture,
   times,
 } from './ink.mjs';
-import { people } from './people.mjs';
+import { people, therapists } from './people.mjs';
 import * as p from './places.mjs';
 import * as r from './room.mjs';
+import { visits } from './visits.mjs';
 import { saying } from './words.mjs';
 
 const honey = '#da8d17';
@@ -1160,4 +1161,6 @@ export const scenes = {
   avatar_linh: people.linh,
   avatar_khoa: people.khoa,
   avatar_mai: people.mai,
+  ...Object.fromEntries(Object.entries(therapists).map(([name, draw]) => [`staff_${name}`, draw])),
+  ...visits,
 };
