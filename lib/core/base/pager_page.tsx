@@ -1,4 +1,4 @@
-import { type TouchEvent, useRef, useState } from 'react';
+import { type ReactNode, type TouchEvent, useRef, useState } from 'react';
 import { deviceInfo } from '#platform/device_info.ts';
 import type { AppBarData } from './app_bar.tsx';
 import { BasePage } from './base_page.tsx';
@@ -11,10 +11,14 @@ import { TabList } from './tab_list.tsx';
 interface PagerPageProps {
   provider: PagerProvider;
   appBar?: AppBarData;
+  /** Over the tabs. */
+  top?: ReactNode;
+  /** Colours of the tabs, and what lies behind them. */
+  className?: string;
 }
 
 /** Two titled tabs over a swiped pager; the marker under the titles follows the finger. */
-export function PagerPage({ provider, appBar }: PagerPageProps) {
+export function PagerPage({ provider, appBar, top, className = '' }: PagerPageProps) {
   const marker = useRef<HTMLDivElement>(null);
   const titles = useNotifier(provider.titlesNotifier);
   const tabs = useNotifier(provider.tabsNotifier);
@@ -23,7 +27,8 @@ export function PagerPage({ provider, appBar }: PagerPageProps) {
   const [folding] = useState(() => foldHeader(provider));
   return (
     <BasePage provider={provider} appBar={appBar}>
-      <div className={styles.column} {...folding}>
+      <div className={`${styles.column} ${className}`} {...folding}>
+        {top}
         <div className={`${styles.header} ${isOpen ? '' : styles.folded}`}>
           <div>
             <TabList

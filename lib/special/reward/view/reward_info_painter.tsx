@@ -2,11 +2,10 @@ import type { ReactNode } from 'react';
 import { PackageManager } from '#core/package_manager.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { numberToDecimal } from '../../base/util/utils.ts';
-import { AutoSizeText } from '../../base/view/auto_size_text.tsx';
 import { CardLink } from '../../base/view/card_link.tsx';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { SmallButton } from '../../base/view/small_button.tsx';
-import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { Ticket, TicketLabel } from '../../base/view/ticket.tsx';
 import type { Reward } from '../model/reward.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import styles from './reward_info_painter.module.css';
@@ -32,50 +31,45 @@ export function RewardInfoPainter({ type, reward, usedAt, onUse, isOffer, onTap 
   const isCounted = type === 'MINE' && !isOffer && remainingCount > 1;
   const isDetail = type === 'DETAIL_NORMAL' || type === 'DETAIL_MINE';
   return (
-    <div className={styles.shadow}>
-      <div className={styles.ticket}>
-        {reward.isPartner ? <PartnerLogo reward={reward} /> : <Channel reward={reward} />}
-        <div className={`${styles.info} ${isCounted ? styles.counted : ''}`}>
-          <RewardLabelView reward={reward} />
-          <div className={styles.row}>
-            <div className={styles.text}>
-              <Title type={type} onTap={onTap}>
-                {reward.title}
-              </Title>
-              {type === 'HISTORY' ? (
-                <UsedTime time={usedAt} />
-              ) : (
-                <Validity reward={reward} isOwned={type !== 'DETAIL_NORMAL'} />
-              )}
-            </div>
-            {isDetail && redeemPoints > 0 && <Price points={redeemPoints} />}
+    <Ticket
+      stub={reward.isPartner ? <PartnerLogo reward={reward} /> : <Channel reward={reward} />}
+      count={isCounted ? remainingCount : undefined}
+    >
+      <div className={`${styles.info} ${isCounted ? styles.counted : ''}`}>
+        <RewardLabelView reward={reward} />
+        <div className={styles.row}>
+          <div className={styles.text}>
+            <Title type={type} onTap={onTap}>
+              {reward.title}
+            </Title>
+            {type === 'HISTORY' ? (
+              <UsedTime time={usedAt} />
+            ) : (
+              <Validity reward={reward} isOwned={type !== 'DETAIL_NORMAL'} />
+            )}
           </div>
-          {type === 'MINE' && (
-            <div className={styles.use}>
-              <SmallButton light text={RewardTrans.$use} onTap={onUse} />
-            </div>
-          )}
+          {isDetail && redeemPoints > 0 && <Price points={redeemPoints} />}
         </div>
-        {isCounted && <span className={`${BaseText.description} ${styles.count}`}>x{remainingCount}</span>}
+        {type === 'MINE' && (
+          <div className={styles.use}>
+            <SmallButton light text={RewardTrans.$use} onTap={onUse} />
+          </div>
+        )}
       </div>
-    </div>
+    </Ticket>
   );
 }
 
-function PartnerLogo({ reward: { rewardBrand } }: { reward: Reward }) {
-  return (
-    <div className={styles.stub}>
-      <FadeInImageView
-        src={rewardBrand.logoUrl}
-        width={73}
-        height={85}
-        fit="contain"
-        borderRadius={5}
-        alt={rewardBrand.title}
-      />
-    </div>
-  );
-}
+const PartnerLogo = ({ reward: { rewardBrand } }: { reward: Reward }) => (
+  <FadeInImageView
+    src={rewardBrand.logoUrl}
+    width={73}
+    height={85}
+    fit="contain"
+    borderRadius={5}
+    alt={rewardBrand.title}
+  />
+);
 
 /** Where a reward counts: the first that fits. */
 function channelOf(reward: Reward) {
@@ -88,25 +82,7 @@ function channelOf(reward: Reward) {
 
 function Channel({ reward }: { reward: Reward }) {
   const { text, icon } = channelOf(reward);
-  return (
-    <div className={styles.stub}>
-      <div className={styles.channel}>
-        <span className={styles.disc}>
-          <TintedIcon asset={`lib/special/reward/asset/image/${icon}.png`} size={22} color="var(--primary)" />
-        </span>
-        <span className={styles.where}>
-          <AutoSizeText
-            className={BaseText.tinyUpperMedium}
-            style={{ padding: '2px 0', color: '#fff' }}
-            minFontSize={7}
-            maxLines={3}
-          >
-            {text}
-          </AutoSizeText>
-        </span>
-      </div>
-    </div>
-  );
+  return <TicketLabel icon={`lib/special/reward/asset/image/${icon}.png`} text={text} />;
 }
 
 /** What an order with the reward gets, for brands with a shop. */
