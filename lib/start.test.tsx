@@ -51,7 +51,7 @@ test('a name that no feature knows opens the blank page, whatever comes with it'
     ['constructor', []],
     ['', null],
   ] as const) {
-    const opened = router.pushNamed(name, args);
+    const opened = router.pushUnchecked(name, args);
     await page.getByRole('button', { name: 'Quay lại' }).click();
     expect(await opened).toBeUndefined();
     await expect.poll(() => router.shownNotifier.value).toHaveLength(1);

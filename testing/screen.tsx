@@ -4,16 +4,18 @@ import { commands, page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { router } from '#core/navigator.ts';
 import { NavigatorView } from '#core/navigator_view.tsx';
+import type { PageBuilder } from '#core/package.ts';
+import type { RouteName } from '#core/routes.ts';
 import { prepare } from '../lib/start.tsx';
 
 /** Shows the pages of a test by route name, the first one to begin with, with all that a page finds in the app. */
-export async function showPages(pages: Record<string, ReactNode | ((args: unknown) => ReactNode)>) {
+export async function showPages(pages: Record<string, ReactNode | PageBuilder>) {
   await prepare();
   router.onGenerateRoute = (name, args) => {
     const shown = pages[name];
     return typeof shown === 'function' ? shown(args) : shown;
   };
-  void router.restart(Object.keys(pages)[0]!);
+  void router.restart(Object.keys(pages)[0] as RouteName);
   return render(<NavigatorView />);
 }
 

@@ -15,6 +15,7 @@ import { Device } from './device.ts';
 import { host } from './host.ts';
 import type { PageTable } from './package.ts';
 import { path } from './path.ts';
+import type { RouteName } from './routes.ts';
 import { compareVersions } from './version.ts';
 import { within } from './within.ts';
 
@@ -75,7 +76,7 @@ class Registry {
   async getByRouteSettings(name: string, args: unknown): Promise<ReactNode> {
     for (const table of this.pages) {
       const pages = table();
-      const page = Object.hasOwn(pages, name) ? await pages[name]!(args) : undefined;
+      const page = Object.hasOwn(pages, name) ? await pages[name as RouteName]!(args) : undefined;
       if (page) return page;
     }
     return this.defaultPage();

@@ -16,8 +16,6 @@ export interface LoadingHandler {
 interface SnackOptions {
   background?: string;
   label?: string;
-  /** The page that the label opens. */
-  route?: string;
   action?: () => unknown;
   seconds?: number;
 }
@@ -179,9 +177,8 @@ export class BaseProvider<P = unknown> {
     this.ignoringNotifier.end();
   }
 
-  showSnack(text: string, { background = 'var(--accent)', label, route, action, seconds = 4 }: SnackOptions = {}) {
-    const onAction = action ?? (route ? () => router.pushNamed(route) : undefined);
-    this.view.page?.showSnack({ text, background, seconds, label: onAction && label, onAction });
+  showSnack(text: string, { background = 'var(--accent)', label, action, seconds = 4 }: SnackOptions = {}) {
+    this.view.page?.showSnack({ text, background, seconds, label: action && label, onAction: action });
   }
 
   showSnackError(text: string, args?: Record<string, unknown>) {

@@ -47,7 +47,7 @@ export const locationPages: PageTable = () => ({
         searchKey: stringOf(search_key),
         title: stringOf(title),
         brandId: intOf(brand_id) || undefined,
-        targetRoute: stringOf(target_route),
+        targetRoute: target_route === 'product' ? ('product' as const) : undefined,
         selectedId: intOf(selected_id) || undefined,
         productPayload: product_payload instanceof ProductPayload ? product_payload : undefined,
       };

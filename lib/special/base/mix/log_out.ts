@@ -63,7 +63,7 @@ export async function logOut(view?: BaseView) {
   }
   BasePKG.bus.fire(new DashboardData('hideLoading'));
   const entrance = router.stack.findLast(({ name }) => ['login', 'login_admin', 'landing'].includes(name));
-  if (entrance) router.popUntil(entrance.name);
+  if (entrance) router.popUntil(entrance);
   if (!GalleryConfig.enableGallery) return;
   GalleryConfig.clear();
   void PackageManager.setCodeScope(view, 'kestringallery');

@@ -3,6 +3,7 @@ import { isMap, mapOf, parseJson, stringOf } from '#core/base/data_mix.ts';
 import { type Field, many, model, text } from '#core/base/model.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import type { RouteName } from '#core/routes.ts';
 import { Config } from '#global/config.ts';
 import { preferences } from '#platform/preferences.ts';
 import { colorOf } from '../util/utils.ts';
@@ -46,7 +47,7 @@ const samples = [
   { code: 'kestrin-fitness', name: 'Fitness', picture: 'fitness.png' },
 ];
 
-const dashboards: Record<string, string> = {
+const dashboards: Record<string, RouteName> = {
   home_style_1: 'dash_board_card',
   home_style_2: 'dash_board_standard',
   home_style_3: 'dash_board_grid',

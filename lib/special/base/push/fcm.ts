@@ -90,13 +90,13 @@ class PushHandler {
     const target = remoteHandle(number, id, stringOf(announcementId));
     if (target.announcementRef) void BasePKG.of(view).getAnnouncement(target.announcementRef);
     const name = target.routes.find((known) => PackageManager.existRoute(known)) ?? 'announcement';
-    await router.pushNamed(name, target.arguments);
+    await router.pushUnchecked(name, target.arguments);
   }
 
   /** Ends on the dashboard, whatever was open before. */
   async #openRoute(name: string) {
     if (!PackageManager.existRoute(name)) return;
-    if (name !== 'dash_board') await router.pushNamed(name);
+    if (name !== 'dash_board') await router.pushUnchecked(name);
     router.popUntil('dash_board');
   }
 

@@ -9,7 +9,7 @@ import type { AddressAreaProps } from './address_area_provider.ts';
 
 const tab = (name: string) => page.getByRole('tab', { name });
 
-async function openForm({ data, onConfirm }: AddressAreaProps) {
+async function openForm({ data, onConfirm = () => {} }: AddressAreaProps) {
   await showPages({ home: <p>Trang chủ</p>, ...locationPages() });
   const form = router.pushNamed('address_area', { data, on_confirm: onConfirm });
   await arrive('address_area');

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
+import type { RouteArgs } from '#core/routes.ts';
 import type { LatLng } from '#platform/position.ts';
 import { phoneStandsAt } from '../../../../testing/position.ts';
 import { arrive, button, showPages } from '../../../../testing/screen.tsx';
@@ -9,7 +10,6 @@ import { ProductPayload } from '../../base/model/product_payload.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { locationPages } from '../location_pages.ts';
 import { LocationScope } from '../location_scope.ts';
-import type { Location } from '../model/locations.ts';
 
 const hanoi = { latitude: 21.0288, longitude: 105.8497 };
 const stores = 'GET api/v1/locations';
@@ -29,13 +29,13 @@ const store = (id: number, name: string, distance: number) => ({
   map_longitude: 106.7,
 });
 
-async function openPicker(args: object = {}) {
+async function openPicker(args: RouteArgs<'location_search'>[0] = {}) {
   await showPages({
     home: <p>Trang chủ</p>,
     ...locationPages(),
     product: (payload) => <p>{JSON.stringify(payload)}</p>,
   });
-  const picked = router.pushNamed<Location | string>('location_search', args);
+  const picked = router.pushNamed('location_search', args);
   await arrive('location_search');
   return { picked };
 }

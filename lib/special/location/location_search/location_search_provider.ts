@@ -18,7 +18,7 @@ export interface StoreSearch {
   title: string;
   brandId?: number;
   /** Opened with the chosen store instead of handing it back. */
-  targetRoute: string;
+  targetRoute?: 'product';
   productPayload?: ProductPayload;
   /** The store chosen so far. */
   selectedId?: number;

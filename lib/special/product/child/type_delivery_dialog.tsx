@@ -22,7 +22,7 @@ const wayOut = ['location_detail', 'product_coupon', 'dash_board'];
 function leaveShop() {
   const pages = router.stack.filter(({ kind }) => kind === 'page');
   const goal = pages.findLast(({ name }) => wayOut.includes(name)) ?? pages[0];
-  if (goal) router.popUntil(goal.name);
+  if (goal) router.popUntil(goal);
 }
 
 /** How the customer wants to get the order: brought to the door, or picked up at a store. */

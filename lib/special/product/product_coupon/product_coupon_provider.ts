@@ -52,7 +52,7 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
   }
 
   viewDetailReward(reward: Reward) {
-    const apply = () => this.getRewardCode(reward, detail.route);
+    const apply = (): unknown => this.getRewardCode(reward, detail.route);
     const args = { id: reward.campaignId, reward, apply_reward_to_product: apply };
     const detail = router.pushNamed('my_reward_detail', args);
   }

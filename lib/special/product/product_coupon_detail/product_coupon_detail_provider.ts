@@ -12,6 +12,6 @@ export class ProductCouponDetailProvider extends BaseProvider<ProductCouponDetai
   applyCoupon = () => {
     const { route, props } = this.view;
     if (!route?.isTop) return;
-    void router.replaceNamed('product', { reward_code: props.code, reward_title: props.coupon.title }, route);
+    void router.replaceNamed(route, 'product', { reward_code: props.code, reward_title: props.coupon.title });
   };
 }

@@ -9,7 +9,6 @@ import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { isRefused } from '../../reward/mix/outcome.ts';
-import { OrderPriceCalculator } from '../../reward/model/order_price_calculator.ts';
 import { keyOf, PaymentItem } from '../../reward/payment/payment_item.ts';
 import type { ProductCart } from '../model/product_cart.ts';
 import { openOrder } from '../open_order.ts';
@@ -124,14 +123,11 @@ export class ProductOrderProvider extends BaseProvider {
 
   navigatevVoucher = () =>
     this.#asCustomer(async () => {
-      const result = await router.pushNamed<Record<string, unknown>>('product_coupon', {
-        totalOrderPrice: this.price.data?.total,
+      const taken = await router.pushNamed('product_coupon', {
         ordersJson: ProductCarts.ordersJson,
         shipping_price: this.delivery.shippingFee,
       });
-      const { order_price_calculator: price, coupon_code, coupon_title } = result ?? {};
-      if (price instanceof OrderPriceCalculator)
-        this.price.takeVoucher(String(coupon_code), String(coupon_title ?? ''), price);
+      if (taken) this.price.takeVoucher(taken.coupon_code, taken.coupon_title, taken.order_price_calculator);
     });
 
   order = () => this.#asCustomer(() => this.#purchase.order());

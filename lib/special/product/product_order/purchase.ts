@@ -178,7 +178,7 @@ export class Purchase {
 
   /** Where the order can be followed, and paid if that is still to be done. */
   #follow({ id }: Order) {
-    if (this.#page.mounted) void router.replaceNamed('review', { order_id: id }, this.#page.view.route);
+    if (this.#page.mounted) void router.replaceNamed(this.#page.view.route, 'review', { order_id: id });
     BasePKG.bus.fire(new HomeExtendData('reload'));
   }
 }

@@ -56,7 +56,7 @@ export class EcommerceRatingItem {
 
   onScreenshot = () =>
     this.#list.once(async () => {
-      const picture = await router.pushNamed<File>('camera_screen_takeimage', { access_gallery: true });
+      const picture = await router.pushNamed('camera_screen_takeimage', { access_gallery: true });
       if (picture) await this.addImage(picture);
     });
 

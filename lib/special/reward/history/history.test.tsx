@@ -14,7 +14,7 @@ const rows = page.getByRole('article');
 const row = (...texts: string[]) => texts.reduce((found, hasText) => found.filter({ hasText }), rows);
 
 /** Opens one of the histories; what an order's page was asked for is told. */
-async function open(name: string, args?: unknown) {
+async function open(name: 'history' | 'order_history' | 'prescription', args?: object) {
   await signIn();
   const opened: unknown[] = [];
   const review = (args: unknown) => {
@@ -22,7 +22,7 @@ async function open(name: string, args?: unknown) {
     return <p>Chi tiết</p>;
   };
   await showPages({ dash_board: <p>Trang chủ</p>, ...rewardPages(), review, rating_product: review });
-  void router.pushNamed(name, args);
+  void router.pushUnchecked(name, args);
   await arrive(name);
   return opened;
 }

@@ -9,14 +9,14 @@ import { rewardPages } from '../reward_pages.ts';
 
 const level = (name: string) => page.getByRole('tab', { name });
 
-async function open(name: string, account?: string) {
+async function open(name: 'membership' | 'membership_new', account?: string) {
   await signIn(account);
   await showPages({ dash_board: <p>Trang chủ</p>, ...basePages(), ...rewardPages(), reward_mine: <p>Ưu đãi</p> });
   void router.pushNamed(name);
   await arrive(name);
 }
 
-test.each(['membership', 'membership_new'])(
+test.each(['membership', 'membership_new'] as const)(
   '%s shows the way to the next level, and what each one gives',
   async (name) => {
     await open(name);

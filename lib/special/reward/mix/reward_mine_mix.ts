@@ -58,7 +58,7 @@ export class RewardMineMix {
     if (!this.#provider.mounted) return;
     if (way === 'online') {
       const args = { reward_title: reward.title, reward_code: code };
-      return void router.pushNamed(RewardScope.rewardOnlineTyle.type ?? '', args);
+      return void router.pushUnchecked(RewardScope.rewardOnlineTyle.type ?? '', args);
     }
     await RewardScanDialog.showConfirm(this.#view, code);
   }

@@ -7,7 +7,6 @@ import { Config } from '#global/config.ts';
 import { type AppPayment, paymentApps } from '#platform/payment_apps.ts';
 import { errorText } from '../../base/dialog/message_dialog.tsx';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
-import type { ResponseTopupPayment } from '../../base/model/response_topup_payment.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { RewardPKG } from '../reward_package.ts';
@@ -116,9 +115,9 @@ export class PaymentMix {
 
   async #payViaTopUp({ id, price }: OrderToPay): Promise<Payment> {
     const args = { topup_premayment: price, order_id: id };
-    const result = await router.pushNamed<ResponseTopupPayment | string>('topup_payment', args);
+    const result = await router.pushNamed('topup_payment', args);
     if (typeof result === 'object' && result.success) return this.#repaidByTopup(id);
-    if (String(result).toLowerCase() === 'ok') return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
+    if (result === 'ok') return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
     // Without a result the wallet has taken nothing, since the order has changed.
     const { outcome } = result === undefined ? await this.settle(id) : {};
     return outcome ?? failed(RewardTrans.$paymentViaPaymentMenthodFail);
@@ -195,13 +194,13 @@ export class PaymentMix {
   }
 
   /** Shows the gateway's page for the order and waits for the customer's return. */
-  async #openPage(route: string, orderId: number) {
+  async #openPage(route: 'vn_pay' | 'ale_pay' | 'pay_pal', orderId: number) {
     const answer = await this.#server.getUrlPay(orderId);
     const unopened = (message: string) => ({ state: 'failed', message }) as const;
     if (!answer.body) return unopened(reasonOf(answer));
     const { redirectPaymentGateway = false, url = '' } = answer.body.data ?? {};
     if (!redirectPaymentGateway || !url || !this.#provider.mounted) return unopened(RewardTrans.$paymentFailed);
-    return { url, result: await router.pushNamed<string>(route, url) };
+    return { url, result: await router.pushNamed(route, url) };
   }
 
   /** A page that was left and an answer that was lost say nothing about the money. */

@@ -6,6 +6,7 @@ import { signIn } from '../../../../testing/app.tsx';
 import { arrive, button, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { RewardCategory } from '../model/reward_category.ts';
 import { rewardPages } from '../reward_pages.ts';
 import { RewardPage } from './reward_page.tsx';
 
@@ -39,7 +40,7 @@ test('the catalogue tells apart that there is nothing and that nobody answered',
 test('a kind’s rewards are sorted anew, also when an older answer comes late', async () => {
   await signIn();
   await showPages({ dash_board: <p>Trang chủ</p>, ...rewardPages() });
-  void router.pushNamed('reward_category', { id: 1, title: 'Đồ uống' });
+  void router.pushNamed('reward_category', new RewardCategory({ id: 1, title: 'Đồ uống' }));
   const first = () => document.querySelector('[role=listitem]')?.textContent;
   await expect.poll(first).toContain('Giờ vàng');
   const choose = async (name: string) => {

@@ -176,7 +176,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
 
   #openTarget(target: string, payload: unknown) {
     if (target === 'dash_board') return router.popUntil(target);
-    if (PackageManager.existRoute(target) || !target.startsWith('#')) return void router.pushNamed(target, payload);
+    if (PackageManager.existRoute(target) || !target.startsWith('#')) return void router.pushUnchecked(target, payload);
     const index = target.replaceAll('#', '');
     this.navigate(/^[-+]?\d+$/.test(index) ? Number(index) : 0);
   }

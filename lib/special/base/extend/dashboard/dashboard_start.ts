@@ -39,7 +39,7 @@ export async function checkUserProfile(dashboard: BaseProvider) {
   } else if (missing.length > 0 && !fields.some((field) => required[field])) {
     dashboard.showSnack(BaseTrans.$updateProfile, {
       label: BaseTrans.$openProfileEdit,
-      route: 'profile_edit',
+      action: () => router.pushNamed('profile_edit'),
       seconds: 8,
     });
   }

@@ -19,7 +19,8 @@ import { HomeIconViews } from './home_icon_view.tsx';
 /** A customer's level, points and wallet, and the brand's first icons. */
 export function HomeHeaderCard({ provider }: { provider: BaseHomeProvider }) {
   const icons = useNotifier(provider.headerIconsNotifier);
-  const open = (route: string) => () => loginAuthentic(provider.view, () => router.pushNamed(route));
+  const open = (route: 'membership' | 'top_up_pager') => () =>
+    loginAuthentic(provider.view, () => router.pushNamed(route));
   return (
     <div className={styles.card}>
       {!PackageManager.isLoginWithAccount && (

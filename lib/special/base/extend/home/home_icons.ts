@@ -35,7 +35,16 @@ export function keepIcons() {
   void preferences.set('GRID_ICONS', JSON.stringify(BaseScope.gridIcons));
 }
 
-const games = () => [
+interface Game {
+  /** As the phone holds it. */
+  game: string;
+  name: string;
+  picture: string;
+  route: 'lucky_wheel' | 'gift_box' | 'dial' | 'virut_killer' | 'beer_wheel';
+  forGuests?: boolean;
+}
+
+const games = (): Game[] => [
   { game: 'wheel', name: BaseTrans.$wheel, picture: 'game_wheel.png', route: 'lucky_wheel' },
   { game: 'gift', name: BaseTrans.$giftBox, picture: 'game_gift_box.png', route: 'gift_box' },
   { game: 'phone', name: BaseTrans.$dial, picture: 'game_phone_number.png', route: 'dial' },

@@ -1,7 +1,6 @@
 import { asset } from '#core/asset.ts';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { PackageManager } from '#core/package_manager.ts';
-import { Config } from '#global/config.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
@@ -47,7 +46,7 @@ export function MemberHeader({ provider }: HeaderProps) {
 export function LevelRow({ provider }: HeaderProps) {
   const { level } = useNotifier(ProfileMix.profileNotifier);
   return (
-    <BounceTap className={styles.level} onTap={() => provider.openSignedIn('membership', `${Config.title} Rewards`)}>
+    <BounceTap className={styles.level} onTap={() => provider.openSignedIn('membership')}>
       <FadeInImageView src={level.assetIcon()} width={25} height={25} />
       <span className={BaseText.smallUpperNormal}>{ProfileMix.isGuest ? BaseTrans.$loginHomeMes : level.title}</span>
       <TintedIcon asset="lib/special/modify/asset/image/arrow_more.svg" size={11} className={styles.arrow} />

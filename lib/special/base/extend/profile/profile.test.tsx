@@ -37,7 +37,7 @@ async function open(flags = {}, who: 'customer' | 'guest' | 'staff' = 'customer'
     profile: <Profile />,
     rating_product: <p>Năm sao</p>,
   });
-  void router.pushNamed('profile');
+  void router.pushUnchecked('profile');
   await arrive('profile');
 }
 

@@ -70,8 +70,8 @@ export class ProfileExtendProvider extends BaseProvider {
   }
 
   /** The avatar and the level ask a guest first. */
-  openSignedIn(route: string, args?: unknown) {
-    return loginAuthentic(this.view, () => router.pushNamed(route, args));
+  openSignedIn(route: 'profile_edit' | 'membership') {
+    return loginAuthentic(this.view, () => router.pushNamed(route));
   }
 
   #showItems() {

@@ -1,6 +1,7 @@
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import type { RouteArgs, RouteName } from '#core/routes.ts';
 import { upperCaseFullFirst } from '#core/text_case.ts';
 import { Config } from '#global/config.ts';
 import { authentic, loginAuthentic } from '../../mix/account_gates.ts';
@@ -27,7 +28,10 @@ const item = (icon: string, name: string, onTap: () => unknown): ProfileItem => 
   onTap,
 });
 
-const open = (route: string, args?: unknown) => () => router.pushNamed(route, args);
+const open =
+  <N extends RouteName>(route: N, ...args: RouteArgs<N>) =>
+  () =>
+    router.pushNamed(route, ...args);
 
 /** The products that wait for a rating. */
 export const reviewItem = (): ProfileItem =>
@@ -62,16 +66,16 @@ export class ProfileMenu {
   }
 
   get #user() {
-    const orders = this.#verified('order_history', { oder_only: true, title: BaseTrans.$purchaseHistory });
-    const rewards = item('emg_reward.svg', BaseTrans.$reward, this.#signedIn('reward', { allow_back: true }));
+    const orders = this.#verified(open('order_history', { oder_only: true, title: BaseTrans.$purchaseHistory }));
+    const rewards = item('emg_reward.svg', BaseTrans.$reward, this.#signedIn(open('reward', { allow_back: true })));
     const invitation = BaseTrans.$invitationTitle([Config.title]);
     return [
       { ...rewards, name: `${Config.title} ${rewards.name}` },
       item('bill.svg', BaseTrans.$accumulationHistory, open('history')),
       PackageManager.existRoute('product') && item('ic_order_history.svg', BaseTrans.$purchaseHistory, orders),
       BaseDefaults.enableTopUp && item('top_up.svg', BaseTrans.$topUpHistory, open('history_topup')),
-      item('gift.svg', BaseTrans.$myReward, this.#signedIn('reward_mine')),
-      !BaseScope.skipReferral && item('referral_code.svg', invitation, this.#verified('invitation')),
+      item('gift.svg', BaseTrans.$myReward, this.#signedIn(open('reward_mine'))),
+      !BaseScope.skipReferral && item('referral_code.svg', invitation, this.#verified(open('invitation'))),
       BaseScope.enableSetting && this.#setting,
       BaseScope.enableSupportCenter
         ? item('support_center.svg', BaseTrans.$supportCenter, open('support_center'))
@@ -84,27 +88,29 @@ export class ProfileMenu {
   get #userNewVersion() {
     const hasShop = PackageManager.existRoute('product');
     const favourites = 'ecommerce_favourite_product';
-    const orders = this.#verified('order_history', { oder_only: true, title: BaseTrans.$purchaseHistory });
+    const orders = this.#verified(open('order_history', { oder_only: true, title: BaseTrans.$purchaseHistory }));
     const rewards = BaseTrans.$rewardOf([Config.title]);
     return [
       hasShop && item('ic_order.png', BaseTrans.$orderTitle, orders),
       PackageManager.existRoute(favourites) && item('ic_favorite.png', BaseTrans.$productFavorite, open(favourites)),
       item('ic_gift.png', BaseTrans.$rewardMine, open('reward_mine')),
       item('ic_clock.png', BaseTrans.$historyOfPoints, open('history')),
-      hasShop && item('ic_notes.png', BaseTrans.$addressBook, this.#signedIn('ecommerce_my_address')),
+      hasShop && item('ic_notes.png', BaseTrans.$addressBook, this.#signedIn(open('ecommerce_my_address'))),
       item('ic_refferall.png', BaseTrans.$invitation, open('invitation')),
-      item('ic_gift_loyalty.png', rewards, this.#signedIn('reward', { allow_back: true })),
+      item('ic_gift_loyalty.png', rewards, this.#signedIn(open('reward', { allow_back: true }))),
       item('ic_support_center.png', BaseTrans.$supportCenter, open('support_center')),
     ];
   }
 
   get #games() {
     return [
-      BaseScope.enableWheelGame && item('game_wheel.svg', BaseTrans.$wheel, this.#signedIn('lucky_wheel')),
-      BaseScope.enableGiftBoxGame && item('game_gift_box.svg', BaseTrans.$giftBox, this.#signedIn('gift_box')),
-      BaseScope.enablePhoneNumberGame && item('game_phone_number.svg', BaseTrans.$dial, this.#signedIn('lucky_number')),
-      BaseScope.enableVirusKillerGame && item('game_virus_killer.svg', 'Rarud Ovodoz', this.#signedIn('virut_killer')),
-      BaseScope.enable123DerGame && item('game_123_dzo.svg', '123 Rad', this.#signedIn('beer_wheel')),
+      BaseScope.enableWheelGame && item('game_wheel.svg', BaseTrans.$wheel, this.#signedIn(open('lucky_wheel'))),
+      BaseScope.enableGiftBoxGame && item('game_gift_box.svg', BaseTrans.$giftBox, this.#signedIn(open('gift_box'))),
+      BaseScope.enablePhoneNumberGame &&
+        item('game_phone_number.svg', BaseTrans.$dial, this.#signedIn(open('lucky_number'))),
+      BaseScope.enableVirusKillerGame &&
+        item('game_virus_killer.svg', 'Rarud Ovodoz', this.#signedIn(open('virut_killer'))),
+      BaseScope.enable123DerGame && item('game_123_dzo.svg', '123 Rad', this.#signedIn(open('beer_wheel'))),
     ].filter((game) => game !== false);
   }
 
@@ -121,15 +127,15 @@ export class ProfileMenu {
   }
 
   /** For who has an account; a guest is asked to sign in. */
-  #signedIn(route: string, args?: unknown) {
-    return () => loginAuthentic(this.#view, open(route, args));
+  #signedIn(action: () => unknown) {
+    return () => loginAuthentic(this.#view, action);
   }
 
   /** For who has an account with a verified phone number. */
-  #verified(route: string, args?: unknown) {
+  #verified(action: () => unknown) {
     const openFromHere = () => {
       router.popUntil('dash_board');
-      return open(route, args)();
+      return action();
     };
     return () => authentic(this.#view, openFromHere);
   }

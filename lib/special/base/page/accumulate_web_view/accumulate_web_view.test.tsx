@@ -1,20 +1,19 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { signIn } from '../../../../../testing/app.tsx';
 import { showPages } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
-import { basePages } from '../../package/base_pages.ts';
 
 const bill = (path: string) => `${location.origin}/stand_in/${world.name}/bills/${path}`;
 const frame = () => document.querySelector('iframe')?.contentDocument;
 
 /** Opens the page over another one, and gives what it closes with. */
-async function open(name: string, args: object) {
+async function open(name: 'accumulate_customer' | 'accumulate_staff', args: { url: string; locationId?: string }) {
   await signIn();
   await showPages({ below: <p>Trang dưới</p> });
-  const pages = basePages();
-  router.onGenerateRoute = (route, given) => pages[route]!(given);
+  router.onGenerateRoute = (route, given) => PackageManager.getByRouteSettings(route, given);
   return router.pushNamed(name, args);
 }
 

@@ -57,7 +57,7 @@ export class CameraProvider extends LiveCameraProvider<CameraScreenProps> {
   /** A confirmed picture ends this screen too; otherwise the customer takes another one. */
   async #review(imagePath: File) {
     const { type } = this.view.props;
-    const picture = await router.pushNamed<File>('gallery_capture', { imagePath, type });
+    const picture = await router.pushNamed('gallery_capture', { imagePath, type });
     if (picture) this.view.route?.close(picture);
   }
 }

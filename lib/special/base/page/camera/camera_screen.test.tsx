@@ -13,7 +13,7 @@ const capture = button('Chụp ảnh');
 test('a picture is taken, taken anew, cropped and handed over', async () => {
   const camera = await showToCamera('Hóa đơn');
   await showPages(pages);
-  const taken = router.pushNamed<File>('camera_screen_takeimage', { access_gallery: 'yes' });
+  const taken = router.pushUnchecked('camera_screen_takeimage', { access_gallery: 'yes' });
   await arrive('camera_screen_takeimage');
   await expect.element(button('Chọn từ thư viện ảnh')).not.toBeInTheDocument();
 
@@ -30,7 +30,7 @@ test('a picture is taken, taken anew, cropped and handed over', async () => {
   await button('Lưu').click();
   await arrive('gallery_capture');
   await button('Đồng ý').click();
-  expect(await look((await taken)!)).toMatchObject({ size: '480x480' });
+  expect(await look((await taken) as File)).toMatchObject({ size: '480x480' });
   await arrive('dash_board');
   await settled();
   expect(camera.open()).toBe(0);
@@ -42,7 +42,7 @@ test('a picture from the gallery is looked at first; a file without one is told'
   const { choose } = pictures;
   pictures.choose = async () => chosen.shift();
   await showPages(pages);
-  const taken = router.pushNamed<File>('camera_screen_takeimage', { access_gallery: true });
+  const taken = router.pushNamed('camera_screen_takeimage', { access_gallery: true });
   await button('Chọn từ thư viện ảnh').click();
   await expect.element(page.getByRole('alert')).toBeVisible();
   await button('Đồng ý').click();
@@ -51,7 +51,7 @@ test('a picture from the gallery is looked at first; a file without one is told'
   await button('Chọn từ thư viện ảnh').click();
   await expect.element(page.getByRole('img', { name: 'Ảnh' })).toBeVisible();
   await button('Đồng ý').click();
-  expect(await look((await taken)!)).toMatchObject({ size: '400x200' });
+  expect(await look((await taken) as File)).toMatchObject({ size: '400x200' });
   pictures.choose = choose;
 });
 

@@ -10,6 +10,8 @@ import { GalleryConfig } from '../../package/gallery_config.ts';
 import { LevelAsset } from '../../package/level_asset.ts';
 import { LoginExternalProvider } from '../login/login_external_provider.ts';
 
+type StaffPage = 'dash_board' | 'dash_board_reviews' | 'dash_board_admin';
+
 /** Brings back the last session, or leads to where one signs in. It always ends on a page that the customer can use. */
 export class LandingProvider extends LoginExternalProvider {
   #timer: ReturnType<typeof setTimeout> | undefined;
@@ -85,7 +87,7 @@ export class LandingProvider extends LoginExternalProvider {
   }
 
   /** By the held token, or by name and password when it is missing or refused. */
-  async #enterAsStaff(token: string | undefined, dashboard: string) {
+  async #enterAsStaff(token: string | undefined, dashboard: StaffPage) {
     if (token && (await this.#isAccepted(token))) return this.#open(dashboard);
     const [username, password] = ['USERNAME', 'PASSWORD'].map((key) => secureStore.get(key)?.trim());
     if (!username || !password) return;
@@ -102,13 +104,13 @@ export class LandingProvider extends LoginExternalProvider {
     return status === 200 || (status !== 401 && ProfileMix.getLocalProfile());
   }
 
-  get #entrance() {
+  get #entrance(): 'login' | 'login_admin' {
     return PackageManager.configVersion === 'Master' ? 'login_admin' : 'login';
   }
 
-  #open(name: string) {
+  #open(name: 'login' | 'login_admin' | StaffPage) {
     if (this.view.route?.replaced) return;
-    if (name.startsWith('login')) void router.replaceNamed(name, undefined, this.view.route);
+    if (name === 'login' || name === 'login_admin') void router.replaceNamed(this.view.route, name);
     else void router.pushNamed(name);
   }
 }

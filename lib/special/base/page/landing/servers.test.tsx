@@ -44,7 +44,7 @@ test('the server that signed a customer in is theirs: at each return to the dash
       .toEqual([ownServer(), 'Phạm Ngọc Trâm', 'dash_board']);
   };
   await world.forget();
-  router.pushNamed('blank').route.close();
+  router.pushUnchecked('blank').route.close();
   await stays();
 
   await world.forget({ call: 'GET registry', answer: { wait: 300 } });

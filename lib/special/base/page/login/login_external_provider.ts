@@ -151,8 +151,8 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   /** Asks for name and birthday where they are missing; leaving that page signs out. */
   async #completeProfile() {
     if (this.#isComplete || PackageManager.onlyInReviewVersion()) return true;
-    const result = await router.pushNamed<string>('verify_name');
-    if (result?.toLowerCase() === 'ok') {
+    const result = await router.pushNamed('verify_name');
+    if (result === 'ok') {
       await ProfileMix.mixProfile(this.view);
       return true;
     }
@@ -178,6 +178,6 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   }
 
   #openLogin() {
-    void router.replaceNamed('login', undefined, this.view.route);
+    void router.replaceNamed(this.view.route, 'login');
   }
 }

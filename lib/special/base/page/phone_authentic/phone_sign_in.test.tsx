@@ -7,6 +7,7 @@ import { BaseView } from '#core/base/view.ts';
 import { setLoyalty } from '#core/loyalty_scope.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import type { RouteName } from '#core/routes.ts';
 import { arrive, pause, showPages } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
 import { phoneAuthentic } from '../../mix/account_gates.ts';
@@ -28,12 +29,12 @@ function Dashboard() {
 }
 
 /** The sign-in by phone as the app has it, between two small pages. */
-async function open(name: string, { serviceCodes = true } = {}) {
+async function open(name: RouteName, { serviceCodes = true } = {}) {
   await showPages({ login: <h1>Chào mừng</h1>, dash_board: <Dashboard /> });
   const ownPage = router.onGenerateRoute;
   router.onGenerateRoute = (route, args) => ownPage(route, args) ?? PackageManager.getByRouteSettings(route, args);
   setLoyalty({ base: { enable_otp: serviceCodes, skip_referral: true } });
-  void router.pushNamed(name);
+  void router.pushUnchecked(name);
   await arrive(name);
 }
 

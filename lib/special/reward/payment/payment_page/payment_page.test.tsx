@@ -19,10 +19,10 @@ beforeEach(async () => {
   await world.misbehave(popups, { body: {} });
 });
 
-let payment: Opened<string>;
+let payment: Opened<'OK'>;
 
 async function openPayment(method: string | RegExp) {
-  payment = router.pushNamed<string>('payment', { payload: order });
+  payment = router.pushNamed('payment', { payload: order });
   await arrive('payment');
   await button(method).click();
   await expect.element(button(method)).toHaveAttribute('aria-pressed', 'true');

@@ -1,0 +1,102 @@
+import type { CodeResult } from '../page/phone_authentic/phone_code.ts';
+
+/** How a page of points ends. */
+type Accumulated = 'success' | 'failed';
+
+interface AccumulationArgs {
+  url: string;
+  locationId?: string;
+}
+
+interface CameraArgs {
+  /** Shows the way to the phone's own pictures. */
+  access_gallery?: boolean;
+  title_appbar?: string;
+}
+
+/** A category of articles by its name and id, and how the home page shows it. */
+interface ArticleCategoryArgs {
+  tag?: string;
+  article_category_id?: number;
+  reference_view?: unknown;
+}
+
+declare module '#core/routes.ts' {
+  /** The pages that all features share. */
+  interface Routes {
+    dash_board(): void;
+    login_admin(): void;
+    login_phone(): void;
+    referral_login(): void;
+    referral_profile(): boolean;
+    help_page(id?: string): void;
+    phone_authentic(args?: {
+      /** Takes the proven number of someone who is signed in already; without it the page signs in. */
+      onSuccess?: (uid: string, phone: string, countryCode: string) => unknown;
+      onBack?: () => unknown;
+      phoneNumber?: string;
+      can_skip?: boolean;
+    }): void;
+    phone_otp_verify(args: {
+      phone_number: string;
+      country_code: string;
+      verify_id?: string;
+      title?: string;
+    }): CodeResult;
+    phone_firebase_verify(args: {
+      phoneNumber: string;
+      country_code: string;
+      verifyId?: string;
+      title?: string;
+    }): CodeResult;
+    accumulate_customer(args: AccumulationArgs): Accumulated;
+    accumulate_staff(args: AccumulationArgs): Accumulated;
+    camera_screen_takeimage(args?: CameraArgs): File;
+    camera_screen_capturebill(args?: CameraArgs): File;
+    gallery_capture(args: { imagePath: File; type: string }): File;
+    verify_name(): 'ok';
+    membership_new(): void;
+    order_unpaid(): void;
+  }
+
+  /** Pages that are still to be built. Whoever builds one writes what it takes and gives, and moves it to its feature. */
+  interface Routes {
+    dash_board_card(): void;
+    dash_board_standard(): void;
+    dash_board_grid(): void;
+    dash_board_slider(): void;
+    dash_board_search(): void;
+    dash_board_reviews(): void;
+    dash_board_admin(): void;
+    profile_edit(isRequired?: boolean): 'logout';
+    setting_page(): void;
+    announcement(): void;
+    blog(category?: ArticleCategoryArgs): void;
+    blog_detail(article: ArticleCategoryArgs & { id: string }): void;
+    spa(): void;
+    brand(): void;
+    brand_search(): void;
+    brand_detail(): void;
+    select_brand(): void;
+    invitation(): void;
+    live_stream(): void;
+    error_list(): void;
+    support_center(): void;
+    support_center_detail(args: { id: number | string; title: string }): void;
+    support_center_option(): void;
+    lucky_wheel(): void;
+    lucky_wheel_history(): void;
+    lucky_wheel_description(): void;
+    beer_wheel(): void;
+    virut_killer(): void;
+    dial(): void;
+    gift_box(): void;
+    gift_box_history(): void;
+    gift_box_description(): void;
+    lucky_number(): void;
+    lucky_number_history(): void;
+    lucky_number_description(): void;
+    ecommerce_favourite_product(): void;
+    ecommerce_my_address(): void;
+  }
+}
