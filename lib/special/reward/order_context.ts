@@ -1,5 +1,5 @@
 import { BaseDataModel } from '#core/base/model.ts';
-import type { Body } from '#core/http.ts';
+import type { Body, CallOptions } from '#core/http.ts';
 import { path } from '#core/path.ts';
 import { HistoryDetail, HistoryResponse } from '../base/model/history.ts';
 import {
@@ -26,7 +26,10 @@ interface PointHistoryFilter {
 
 /** Points history, orders, prices and reviews. */
 export class OrderContext extends PaymentContext {
-  getListUsedPointHistory({ pageIndex = 1, description, orderId, sortBy, sortType }: PointHistoryFilter = {}) {
+  getListUsedPointHistory(
+    { pageIndex = 1, description, orderId, sortBy, sortType }: PointHistoryFilter = {},
+    options: Pick<CallOptions, 'noCache'> = {},
+  ) {
     const params = {
       page: Math.max(pageIndex, 0),
       published_status: 'published',
@@ -35,7 +38,7 @@ export class OrderContext extends PaymentContext {
       sort_type: sortType,
       sort_by: sortBy,
     };
-    return this.http.get(HistoryResponse, 'v1/reward-histories', { params });
+    return this.http.get(HistoryResponse, 'v1/reward-histories', { ...options, params });
   }
 
   getUsedPointHistoryDetail(id: Id) {

@@ -63,6 +63,11 @@ export class RewardContext extends OrderContext {
     return this.http.post(MessageResponse, path`rewards/mobile/campaigns/${campaignId}/redeem`, this.internal);
   }
 
+  /** The newest rewards that the customer has paid for with points. Only the server itself can tell. */
+  getRedeemedRewards() {
+    return this.getListUsedPointHistory({ description: 'used_reward_code' }, { noCache: true });
+  }
+
   /** Gives out a code of an owned reward. */
   issueReward(campaignId: string | number, { markAsUsed }: { markAsUsed?: boolean } = {}) {
     const body = { mark_as_used: markAsUsed };

@@ -2,10 +2,10 @@ import { log } from '#core/base/logger.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { Device } from '#core/device.ts';
 import { host } from '#core/host.ts';
-import { hasSucceeded } from '#core/http.ts';
 import { Moor } from '#core/moor.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { sentStorageKey } from '#core/sent_once.ts';
 import { within } from '#core/within.ts';
 import { facebookSignIn } from '#platform/facebook_sign_in.ts';
 import { preferences } from '#platform/preferences.ts';
@@ -16,10 +16,10 @@ import { GalleryConfig } from '../package/gallery_config.ts';
 import { ProfileMix } from './profile_mix.ts';
 
 /**
- * The phone's own language, id and error list aren't the customer's. What a wallet has paid must reach its order, also when
- * the session ends in between.
+ * The phone's own language, id and error list aren't the customer's. What was sent or paid and never answered is the
+ * customer's also after the session has ended.
  */
-const kept = ['LANGUAGE', 'LANGUAGES', 'DEVICE_ID', 'google.message_id', 'ERRORS', 'WALLET_PAYMENTS'];
+const kept = ['LANGUAGE', 'LANGUAGES', 'DEVICE_ID', 'google.message_id', 'ERRORS', 'WALLET_PAYMENTS', sentStorageKey];
 const patience = 3000;
 const secrets = ['TOKEN', 'SECRET_KEY', 'USERNAME', 'PASSWORD'];
 
@@ -41,7 +41,7 @@ export async function clearSession() {
  */
 async function forgetDevice(view: BaseView | undefined) {
   const answer = await within(patience, BasePKG.of(view).deleteDevicedId(PackageManager.deviceId));
-  if (!hasSucceeded(answer)) await Device.renew();
+  if (answer?.state !== 'done') await Device.renew();
 }
 
 /** Ends the session on this phone, also without a connection, and goes back to where one signs in. */

@@ -1,6 +1,5 @@
 import type { BaseView } from '#core/base/view.ts';
 import { host } from '#core/host.ts';
-import { hasSucceeded } from '#core/http.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { SuccessDialog } from '../dialog/success_dialog.tsx';
 import type { TokenRequest } from '../model/token_request.ts';
@@ -34,7 +33,7 @@ export async function onAuthenSuccess(view: BaseView, phone: string, countryCode
   if (own) await PackageManager.verifyAPI({ account: phone });
   PackageManager.setToken(token);
   const linked = await server.customerSocial(socialAccount(uid));
-  if (!hasSucceeded(linked)) return refuse(view);
+  if (linked?.state !== 'done') return refuse(view);
   await ProfileMix.mixProfile(view);
   // The number may have brought the customer's other account, with its own wallet, orders and notices.
   if (ProfileMix.profile.id !== id) BasePKG.bus.fire(new HomeExtendData('reload'));

@@ -1,6 +1,5 @@
 import type { JsonMap } from '#core/base/data_mix.ts';
 import type { BaseView } from '#core/base/view.ts';
-import { hasSucceeded } from '#core/http.ts';
 import { pictures } from '#platform/pictures.ts';
 import { MessageDialog } from '../dialog/message_dialog.tsx';
 import { Profile } from '../model/profile.ts';
@@ -44,7 +43,7 @@ export async function mixSaveMaster(
   if (fullName) profile.name = fullName;
   if (email) profile.email = email;
   const answer = await BasePKG.of(view).updateMaster(profile);
-  if (!hasSucceeded(answer)) {
+  if (answer?.state !== 'done') {
     await MessageDialog.showErrors(view, answer.errors);
     return false;
   }
@@ -54,7 +53,7 @@ export async function mixSaveMaster(
 export async function updateAvatarMaster(view: BaseView, avatar: File) {
   const photo = avatar.size > largestPhoto ? await pictures.compress(avatar) : avatar;
   const answer = await BasePKG.of(view).updateAvatarMaster(photo);
-  const saved = hasSucceeded(answer);
+  const saved = answer?.state === 'done';
   if (!saved) await MessageDialog.showErrors(view, answer.errors);
   return saved;
 }

@@ -8,7 +8,6 @@ import { BaseTrans } from '../../base/package/base_trans.ts';
 import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
 import { heldRewards } from '../../reward/mix/held_rewards.ts';
 import { type Coupon, issuedCodes } from '../../reward/mix/issued_codes.ts';
-import { isUnclear } from '../../reward/mix/outcome.ts';
 import type { Reward } from '../../reward/model/reward.ts';
 import { RewardNewData, RewardPKG } from '../../reward/reward_package.ts';
 import { RewardTrans } from '../../reward/reward_trans.ts';
@@ -99,7 +98,7 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
   async #redeem(code: string) {
     const answer = await this.#server.postRedeemRewardCode(code);
     // The server may have taken a code though its answer was lost.
-    if (answer.body || isUnclear(answer)) {
+    if (answer.body || answer?.state === 'unclear') {
       RewardPKG.bus.fire(new RewardNewData('reload'));
       void this.onFetch({ hideLoading: true });
     }

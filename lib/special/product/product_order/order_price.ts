@@ -21,7 +21,7 @@ interface Priced {
   failure?: Answer<unknown>;
 }
 
-const unreadable: Answer<unknown> = { status: 0, redirectUrl: '', errors: {} };
+const unreadable: Answer<unknown> = { state: 'unclear', status: 0, redirectUrl: '', errors: {} };
 
 /** A sum without its lines, or lines without their sum, can't be ordered. */
 const isWhole = ({ data }: OrderPriceCalculator) => Boolean(data?.orderLines?.length) && data?.total !== undefined;

@@ -8,7 +8,6 @@ import { PackageManager } from '#core/package_manager.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
-import { isRefused } from '../../reward/mix/outcome.ts';
 import { keyOf, PaymentItem } from '../../reward/payment/payment_item.ts';
 import type { ProductCart } from '../model/product_cart.ts';
 import { openOrder } from '../open_order.ts';
@@ -148,7 +147,7 @@ export class ProductOrderProvider extends BaseProvider {
 
   /** What the shop refuses to price has changed there, and the cart's lines have to show it. */
   async tell(failure: Answer<unknown> | undefined) {
-    if (failure?.errors && isRefused(failure) && !this.price.isCurrent) void ProductCarts.restore(this.view);
+    if (failure?.errors && failure.state === 'refused' && !this.price.isCurrent) void ProductCarts.restore(this.view);
     await this.handleError(failure);
   }
 

@@ -64,10 +64,10 @@ export class Purchase {
 
   async #place(method: PaymentItem) {
     const placed = await this.#page.loading(() => this.#placing.send(this.#form(method), ProductCarts.itemsOrdered));
-    if (!placed) await MessageDialog.showErrors(this.#page.view, ProductTrans.$orderUnclear);
-    else if ('earlier' in placed) await this.#tellPlaced(placed.earlier);
-    else if ('refusal' in placed) await this.#tellRefusal(placed.refusal);
-    else await this.#pay(placed.order, method);
+    if (placed?.state === 'failed') return this.#tellRefusal(placed.answer);
+    const order = placed?.found ?? placed?.body?.data;
+    if (!order) return MessageDialog.showErrors(this.#page.view, ProductTrans.$orderUnclear);
+    await (placed?.isEarlier ? this.#tellPlaced(order) : this.#pay(order, method));
   }
 
   async #isComplete() {

@@ -2,8 +2,8 @@ import type { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { loginAuthentic, phoneAuthentic } from '../../base/mix/account_gates.ts';
+import { isOffline } from '../../base/mix/offline.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
-import { isOffline, isUnclear } from '../mix/outcome.ts';
 import { RewardNewData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { readScannedCode } from './scanned_code.ts';
@@ -91,7 +91,8 @@ export class ScanAccumulateMix {
     const answer = await this.#provider.loading(() => this.#server.scanAccumulatePoint(code));
     if (!answer) return;
     void ProfileMix.mixProfile(this.#view);
-    if (isUnclear(answer)) return void (await MessageDialog.show(this.#view, RewardTrans.$accumulationUnknown));
+    if (answer?.state === 'unclear')
+      return void (await MessageDialog.show(this.#view, RewardTrans.$accumulationUnknown));
     if (!answer.body) return this.#provider.handleError(answer);
     const { data, success } = answer.body;
     await MessageDialog.show(this.#view, data || outcome(success));
@@ -100,7 +101,7 @@ export class ScanAccumulateMix {
   async #accumulateRedeem(code: string) {
     const answer = await this.#provider.loading(() => this.#server.postRedeemRewardCode(code));
     if (!answer) return;
-    if (answer.body || isUnclear(answer)) RewardPKG.bus.fire(new RewardNewData('reload'));
+    if (answer.body || answer?.state === 'unclear') RewardPKG.bus.fire(new RewardNewData('reload'));
     if (!answer.body) return this.#provider.handleError(answer);
     await MessageDialog.show(this.#view, RewardTrans.$addRewardSuccess);
     if (this.#provider.mounted) this.#options.onRewardAdded();

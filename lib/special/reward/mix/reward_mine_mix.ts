@@ -4,13 +4,13 @@ import { PackageManager } from '#core/package_manager.ts';
 import { upperCaseFullFirst } from '#core/text_case.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { loginAuthentic } from '../../base/mix/account_gates.ts';
+import { isOffline } from '../../base/mix/offline.ts';
 import { RewardScanDialog } from '../dialog/reward_scan_dialog.tsx';
 import type { Reward } from '../model/reward.ts';
 import { RewardScope } from '../reward_scope.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { CodeIssue, type CodeUse } from './code_issue.ts';
 import { issuedCodes } from './issued_codes.ts';
-import { isOffline } from './outcome.ts';
 
 /** Spends the reward in the brand's shop, gets its code for later, or uses it at the counter now. */
 type Way = 'online' | 'code' | 'store';

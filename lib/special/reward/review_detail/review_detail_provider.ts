@@ -1,6 +1,7 @@
 import { BaseListNotifier, BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import type { Answer } from '#core/http.ts';
+import { SentOnce } from '#core/sent_once.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import { HeldNotifier } from '../../base/mix/held_notifier.ts';
@@ -8,7 +9,6 @@ import type { History } from '../../base/model/history.ts';
 import type { Location } from '../../base/model/location.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { WrapItemWithRadius } from '../../base/view/wrap_item.ts';
-import { Sending } from '../mix/sending.ts';
 import { type Datum, type ReviewItem, ReviewSetting } from '../model/review.ts';
 import { RewardHistoryData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
@@ -37,9 +37,12 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
   readonly reviewTitleNotifier = new BaseNotifier(titleOf(this.view.props.history));
   /** In the order in which the customer has picked them. */
   #criteria: readonly string[] = [];
-  readonly #sending = new Sending(async () => {
-    const entry = await this.#getEntry();
-    return entry && (entry.myReview ?? null);
+  readonly #sending = new SentOnce({
+    name: `review ${this.view.props.id}`,
+    look: async () => {
+      const entry = await this.#getEntry();
+      return entry && (entry.myReview ? [entry.myReview] : []);
+    },
   });
 
   override onReady() {
@@ -93,8 +96,8 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
 
   /** The page closes with the result. */
   async #send(post: () => Promise<Answer<unknown>>, result: unknown) {
-    const { answer, found } = (await this.loading(() => this.#sending.send(post))) ?? {};
-    if (!answer?.body && !found) return this.handleError(answer);
+    const sent = await this.loading(() => this.#sending.send(post));
+    if (sent?.state !== 'done') return this.handleError(sent?.answer);
     RewardPKG.bus.fire(new RewardHistoryData('reload'));
     BasePKG.bus.fire(new HomeExtendData('reload'));
     await SuccessDialog.show(this.view, { message: RewardTrans.$thanksForReviews });

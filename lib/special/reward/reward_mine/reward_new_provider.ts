@@ -8,7 +8,6 @@ import { BaseTrans } from '../../base/package/base_trans.ts';
 import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
 import { ScanAccumulateMix } from '../accumulate/scan_accumulate_mix.ts';
 import { heldRewards } from '../mix/held_rewards.ts';
-import { isUnclear } from '../mix/outcome.ts';
 import { RewardMineMix } from '../mix/reward_mine_mix.ts';
 import type { Reward } from '../model/reward.ts';
 import { RewardData, RewardMineData, RewardNewData, RewardPKG } from '../reward_package.ts';
@@ -53,7 +52,7 @@ export class RewardNewViewProvider extends LoadMoreProvider<Reward> {
       if (code === '') return void (await MessageDialog.show(this.view, BaseTrans.$emptyRewardCode));
       const before = this.#count;
       const answer = await this.loading(() => RewardPKG.of(this.view).postRedeemRewardCode(code));
-      if (answer?.errors && !isUnclear(answer)) return this.handleError(answer);
+      if (answer?.errors && answer?.state !== 'unclear') return this.handleError(answer);
       await this.onFetch();
       const isAdded = answer?.body ? answer.body.data !== undefined : (this.#count ?? 0) > (before ?? Infinity);
       if (!isAdded)

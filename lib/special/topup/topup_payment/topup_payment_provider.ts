@@ -9,7 +9,6 @@ import type { ReferenceData } from '../../base/model/references_model.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { ProductTrans } from '../../product/product_trans.ts';
-import { isRefused } from '../../reward/mix/outcome.ts';
 import { type OrderMoney, readOrderMoney } from '../../reward/payment/order_money.ts';
 import { WalletJournal } from '../../reward/payment/wallet_journal.ts';
 import { RewardTrans } from '../../reward/reward_trans.ts';
@@ -94,7 +93,7 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     const answer = await TopupPKG.of(this.view).topupPayment({ paymentAmount });
     const link = resultLink(answer);
     if (link) return resultOf(link);
-    return isRefused(answer) ? 'none' : 'unknown';
+    return answer.state === 'refused' ? 'none' : 'unknown';
   }
 
   async #payOrder(orderId: number, amount: number): Promise<Ended> {
@@ -102,7 +101,7 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     if (earlier) return earlier;
     const answer = await TopupPKG.of(this.view).orderTopupPrepaid({ orderId, paymentAmount: amount });
     const link = resultLink(answer);
-    if (!link && !isRefused(answer)) {
+    if (!link && answer.state !== 'refused') {
       // What the service says itself ends its work; what a broken connection says doesn't.
       if (answer.status === 500) await WalletJournal.write(orderId, { amount });
       await wait(answerTime);

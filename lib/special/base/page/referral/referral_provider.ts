@@ -1,7 +1,6 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { Key } from '#core/base/view.ts';
-import { hasSucceeded } from '#core/http.ts';
 import { router } from '#core/navigator.ts';
 import { preferences } from '#platform/preferences.ts';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
@@ -32,7 +31,7 @@ export class ReferralProvider extends BaseProvider<{ from: 'login' | 'profile' }
       const code = this.code.value.trim();
       if (!code) return MessageDialog.show(this.view, BaseTrans.$plsInputReferralCode);
       const answer = await this.loading(() => BasePKG.of(this.view).checkInvitationCode(code));
-      if (!hasSucceeded(answer)) return this.handleError(answer);
+      if (answer?.state !== 'done') return this.handleError(answer);
       await SuccessDialog.show(this.view, { message: answer?.body?.message || BaseTrans.$referralSucc });
       if (this.view.props.from === 'profile') this.view.route?.close(false);
       else void router.pushNamed('dash_board');

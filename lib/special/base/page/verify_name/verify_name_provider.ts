@@ -1,7 +1,6 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { Key } from '#core/base/view.ts';
-import { hasSucceeded } from '#core/http.ts';
 import { keyboard } from '#platform/keyboard.ts';
 import { prefersReducedMotion } from '#platform/motion.ts';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
@@ -55,7 +54,7 @@ export class VerifyNameProvider extends BaseProvider {
       }
       const [firstName, lastName] = [this.firstName.value.trim(), this.lastName.value.trim()];
       const answer = await this.loading(() => mixSave(this.view, { firstName, lastName, dob }));
-      if (!hasSucceeded(answer)) return this.handleError(answer);
+      if (answer?.state !== 'done') return this.handleError(answer);
       return this.view.route?.close('ok');
     });
 

@@ -3,11 +3,11 @@ import { BaseProvider } from '#core/base/provider.ts';
 import { Key } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../../base/dialog/message_dialog.tsx';
+import { isOffline } from '../../../base/mix/offline.ts';
 import { ProfileMix } from '../../../base/mix/profile_mix.ts';
 import { BrandLocations } from '../../../base/model/brand_locations.ts';
 import { BasePKG, DashboardData } from '../../../base/package/base_package.ts';
 import { numberToDecimal } from '../../../base/util/utils.ts';
-import { isOffline, isUnclear } from '../../mix/outcome.ts';
 import type { QRServicesOrder } from '../../model/qr_services.ts';
 import { RewardPKG } from '../../reward_package.ts';
 import { RewardTrans } from '../../reward_trans.ts';
@@ -60,7 +60,7 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
       if (await isOffline(this.view)) return;
       const answer = await this.loading(() => this.#send(orderNumber, totalAmount));
       if (answer?.body) this.receiptNotifier.value = answer.body;
-      else if (isUnclear(answer)) await MessageDialog.show(this.view, RewardTrans.$billUnknown);
+      else if (answer?.state === 'unclear') await MessageDialog.show(this.view, RewardTrans.$billUnknown);
       else await this.handleError(answer);
     });
 
