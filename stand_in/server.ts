@@ -4,6 +4,7 @@ import { Hono } from 'hono';
 import { account } from './account.ts';
 import { announcementCalls, eventCalls } from './announcements.ts';
 import { articleCalls } from './articles.ts';
+import { brandName } from './brand_name.ts';
 import { codes } from './codes.ts';
 import { language } from './english.ts';
 import { gameHistories, games } from './games.ts';
@@ -120,7 +121,7 @@ export const server = new Hono<Env>()
     if (brand) world.brand = brand;
     return c.json({ calls: world.calls });
   })
-  .use('/stand_in/:world/*', language)
+  .use('/stand_in/:world/*', brandName, language)
   .use('/stand_in/:world/*', async (c, next) => {
     const { world } = c.var;
     const path = c.req.path.split('/').slice(3).join('/');

@@ -1,5 +1,5 @@
 import type { HtmlTagDescriptor, Plugin, Rolldown } from 'vite';
-import type { Edition } from '../lib/global/config.ts';
+import { editionSettings } from './edition/edition.ts';
 import { assetNames } from './edition/own_files.ts';
 
 type Chunk = Rolldown.OutputChunk & { viteMetadata?: { importedCss: Set<string> } };
@@ -26,7 +26,7 @@ export const firstScripts = [
 /**
  * Has the browser ask for everything that a start needs while it reads the page, in place of one after the other.
  */
-export function firstPage(edition: Edition): Plugin {
+export function firstPage(): Plugin {
   let base = '/';
   return {
     name: 'first-page',
@@ -52,7 +52,7 @@ export function firstPage(edition: Edition): Plugin {
         );
         return {
           html,
-          tags: [...preloads, { tag: 'script', children: asking(edition) + preloading(files, base), injectTo: 'head' }],
+          tags: [...preloads, { tag: 'script', children: asking() + preloading(files, base), injectTo: 'head' }],
         };
       },
     },
@@ -77,14 +77,18 @@ function neededBy(pages: readonly string[], chunks: readonly Chunk[]) {
 }
 
 /** The brand's record is on its way while everything else loads. On a phone the app asks, by the phone's own means. */
-const asking = ({ registryUrl, registrySecret, storeId }: Edition) => `
+function asking() {
+  const { registryUrl, registrySecret, storeId } = editionSettings();
+  const address = `${registryUrl}mobile-applications/${storeId}/version`;
+  return `
   if (!window.Capacitor) {
-    const address = ${JSON.stringify(`${registryUrl}mobile-applications/${storeId}/version`)};
-    window.brandRecord = fetch(address, { headers: ${JSON.stringify({ Accept: 'application/json', 'X-Api-Secret': registrySecret })} })
+    const headers = ${JSON.stringify({ Accept: 'application/json', 'X-Api-Secret': registrySecret })};
+    window.brandRecord = fetch(${JSON.stringify(address)}, { headers })
       .then((answer) => (answer.ok ? answer.json() : undefined))
       .catch(() => undefined);
   }
 `;
+}
 
 /** Only the browser knows whether there is a session. It names the files in the way that the app's own loader does. */
 const preloading = (files: Record<keyof typeof ways, string[]>, base: string) => `

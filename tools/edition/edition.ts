@@ -1,9 +1,35 @@
-import { readFileSync } from 'node:fs';
-import type { Edition } from '../../lib/global/config.ts';
+import { existsSync, readFileSync } from 'node:fs';
+import { EditionError } from './edition_error.ts';
+import { faultOf, type Settings } from './setting_rules.ts';
 
 /** The brand to build: `EDITION=name` takes editions/name, which stays out of this repository. */
-export const editionFolder = `editions/${process.env.EDITION || 'demo'}/`;
+export const editionName = process.env.EDITION || 'demo';
+export const editionFolder = `editions/${editionName}/`;
 
-export const readJson = (file: string) => JSON.parse(readFileSync(file, 'utf8'));
+export function readJson(file: string) {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8'));
+  } catch (error) {
+    throw new EditionError(`${file} can't be read: ${(error as Error).message}`);
+  }
+}
 
-export const edition: Edition = readJson(`${editionFolder}settings.json`);
+function readSettings(): Settings {
+  const file = `${editionFolder}settings.json`;
+  if (!existsSync(file)) throw new EditionError(`There is no ${file}`);
+  const own = readJson(file);
+  // Until a brand has servers, the demo's are played for it. Name and colour are nobody else's.
+  const borrowed = own.baseAPI ? {} : { ...readJson('editions/demo/settings.json'), title: '', color: '' };
+  const settings = { ...borrowed, ...own };
+  const fault = faultOf(settings);
+  if (fault) throw new EditionError(`${file} ${fault}`);
+  return settings;
+}
+
+let held: Settings | undefined;
+
+/** The edition's settings, read when they are first asked for. */
+export function editionSettings() {
+  held ??= readSettings();
+  return held;
+}

@@ -1,13 +1,16 @@
 import type { Plugin } from 'vite';
-import type { Edition } from '../../lib/global/config.ts';
+import { escaped } from '../escaped.ts';
+import { editionSettings } from './edition.ts';
 
-/** The edition's name and colour for the browser's own bars, there before the app is. */
-export function editionPage({ title, color }: Edition): Plugin {
-  return {
-    name: 'edition-page',
-    transformIndexHtml: () => [
-      { tag: 'title', children: title, injectTo: 'head' },
+/** Hands the edition's settings to the app, and its name and colour to the browser's own bars before that. */
+export const editionPage = (): Plugin => ({
+  name: 'edition-page',
+  config: () => ({ define: { __EDITION__: JSON.stringify({ ...editionSettings(), phones: undefined }) } }),
+  transformIndexHtml() {
+    const { title, color } = editionSettings();
+    return [
+      { tag: 'title', children: escaped(title), injectTo: 'head' },
       { tag: 'meta', attrs: { name: 'theme-color', content: color }, injectTo: 'head' },
-    ],
-  };
-}
+    ];
+  },
+});

@@ -1,24 +1,26 @@
 import { existsSync, globSync } from 'node:fs';
+import { drawnFolder } from './drawn_pictures.ts';
 import { editionFolder } from './edition.ts';
 
 const shared = 'lib/special/';
 
-/** The edition's own file in place of the one that all editions share, if it has one. */
+/** The file that this edition has under a name: its own, one that is drawn for it, or what all editions share. */
 export function ownFile(name: string) {
-  const own = name.startsWith(shared) ? name.replace(shared, editionFolder) : name;
-  return existsSync(own) ? own : name;
+  if (!name.startsWith(shared)) return name;
+  return [editionFolder, drawnFolder].map((folder) => name.replace(shared, folder)).find(existsSync) ?? name;
 }
 
-const find = (...patterns: string[]) => globSync(patterns).map((file) => file.replaceAll('\\', '/'));
+export const find = (...patterns: string[]) => globSync(patterns).map((file) => file.replaceAll('\\', '/'));
 
-/** What the edition brings, by the names that the code has for it. */
-const ownNames = () => find(`${editionFolder}**/*.*`).map((file) => file.replace(editionFolder, shared));
+const isAsset = (name: string) => name.includes('/asset/');
+
+/** What is only this edition's, by the names that the code has for it. */
+const ownNames = () =>
+  [editionFolder, drawnFolder].flatMap((folder) => find(`${folder}**/*.*`).map((file) => file.replace(folder, shared)));
 
 /** All pictures and texts by the names that the code has for them, whoever brings them. */
 export const assetNames = () =>
   [...new Set([...find('lib/**/asset/**/*.*', 'flags/*.*'), ...ownNames().filter(isAsset)])].sort();
-
-const isAsset = (name: string) => name.includes('/asset/');
 
 /** The modules and styles that the edition has in place of shared ones. */
 export const ownModules = () => ownNames().filter((name) => !isAsset(name) && existsSync(name));
