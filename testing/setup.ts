@@ -2,6 +2,7 @@ import { beforeEach } from 'vitest';
 import { API } from '#core/api.ts';
 import { AppScope } from '#core/app_scope.ts';
 import { log } from '#core/base/logger.ts';
+import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
@@ -25,6 +26,8 @@ beforeEach(async () => {
 
 beforeEach(async () => {
   log.setLevel('OFF');
+  // Tests tap as soon as they see something, and once.
+  router.doubleTap = 0;
   localStorage.clear();
   await Promise.all([preferences.open(), secureStore.open()]);
   world = new TestWorld();

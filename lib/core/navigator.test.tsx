@@ -235,3 +235,29 @@ test('a dialog that fails to draw goes, even if nothing else closes it', async (
   expect(report).toHaveBeenCalled();
   report.mockRestore();
 });
+
+test('the second of two quick taps hits neither what the first has uncovered nor a question that it has opened', async () => {
+  router.doubleTap = 400;
+  let taps = 0;
+  await showPages({
+    landing: (
+      <button type="button" style={{ position: 'fixed', inset: 0 }} onClick={() => taps++}>
+        Below
+      </button>
+    ),
+  });
+  const calm = () => expect.poll(() => router.isChanging).toBe(false);
+  const question = router.showDialog(<Question />);
+  await calm();
+  await userEvent.dblClick(page.getByRole('button', { name: 'Yes' }));
+  expect([await question, taps]).toEqual(['yes', 0]);
+
+  await calm();
+  void router.showDialog(<Question />);
+  const tapBeside = () => page.getByRole('dialog').click({ position: { x: 5, y: 5 } });
+  await tapBeside();
+  expect(router.stack).toHaveLength(2);
+  await calm();
+  await tapBeside();
+  expect(router.stack).toHaveLength(1);
+});

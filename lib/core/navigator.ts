@@ -90,10 +90,18 @@ export class Navigator {
   onBrokenPage: (error?: unknown, again?: () => unknown) => ReactNode = () => null;
   /** Leaves the app, when back is asked for on the last page. */
   onLeave: () => unknown = () => {};
+  /** In so many milliseconds the second of two quick taps has come, also by a slow hand. */
+  doubleTap = 400;
+  #changedAt = 0;
 
   /** The open routes from the bottom up. */
   get stack() {
     return this.shownNotifier.value.filter((route) => route.phase !== 'leaving');
+  }
+
+  /** Something has just closed, or a dialog has opened: a tap is still meant for what was there before. */
+  get isChanging() {
+    return performance.now() - this.#changedAt < this.doubleTap;
   }
 
   get topPage() {
@@ -185,6 +193,7 @@ export class Navigator {
 
   #show<T>(kind: RouteKind, element: ReactNode, options?: DialogOptions) {
     const route = new Route<T>(kind, '', options);
+    if (kind !== 'page') this.#changedAt = performance.now();
     this.#open(route, () => element);
     return opened(route);
   }
@@ -219,6 +228,7 @@ export class Navigator {
     if (routes.length === 0) return;
     const before = this.topPage;
     const top = this.stack.at(-1);
+    if (top && routes.includes(top)) this.#changedAt = performance.now();
     for (const route of routes) route.phase = 'leaving';
     const gone = (route: Route) => routes.includes(route) && (route !== top || route.replaced || !route.element);
     this.shownNotifier.value = this.shownNotifier.value.filter((route) => !gone(route));

@@ -1,6 +1,7 @@
 import {
   Component,
   createContext,
+  type MouseEvent,
   memo,
   type ReactNode,
   type RefObject,
@@ -31,7 +32,7 @@ export function NavigatorView({ edgeSwipe = false }: { edgeSwipe?: boolean }) {
   useDocumentTitle(shown.findLast((route) => route.kind === 'page' && route.phase !== 'leaving'));
   useEffect(closeByEscape, []);
   return (
-    <div className={styles.view}>
+    <div className={styles.view} onClickCapture={dropSecondTap}>
       {shown.map((route, index) => (
         <RouteView
           key={route.key}
@@ -46,6 +47,13 @@ export function NavigatorView({ edgeSwipe = false }: { edgeSwipe?: boolean }) {
       ))}
     </div>
   );
+}
+
+/** Keyboards and screen readers, whose clicks count no taps, are always meant. */
+function dropSecondTap(event: MouseEvent) {
+  if (event.detail === 0 || !router.isChanging) return;
+  event.preventDefault();
+  event.stopPropagation();
 }
 
 const nameless = new BaseNotifier('');
