@@ -55,7 +55,7 @@ const ids: Record<string, (string | number)[]> = {
 };
 
 /** Calls that do something, or that answer only to more than their address. */
-const others = /\/(pay|cancel|return|getbyid|location-districts|info|times)$|\/pay\/|uploads/;
+const others = /\/(pay|cancel|return|getbyid|transactions|location-districts|info|times)$|\/pay\/|uploads/;
 
 test('customers who read English find no Vietnamese in what the brand tells them', async () => {
   const calls = server.routes

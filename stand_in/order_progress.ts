@@ -1,5 +1,6 @@
 import type { MiddlewareHandler } from 'hono';
 import { accounts } from './accounts.ts';
+import { settleCharges } from './charges.ts';
 import { later, now } from './content/day.ts';
 import { type Order, statusText } from './content/orders.ts';
 import { takePayment } from './gateways.ts';
@@ -47,6 +48,8 @@ function reward(world: World, order: Order) {
 /** Orders go their way by themselves, those that customers have placed or paid since this brand's day began. */
 export const ordersMoveOn: MiddlewareHandler<Env> = async (c, next) => {
   const { world } = c.var;
-  for (const order of world.part(purchases).orders) if (order.updated_at >= world.opened) moveOn(world, order);
+  settleCharges(world);
+  const goods = world.part(purchases).orders.filter(({ source }) => source !== 'topup_plan');
+  for (const order of goods) if (order.updated_at >= world.opened) moveOn(world, order);
   await next();
 };

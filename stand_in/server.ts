@@ -5,10 +5,12 @@ import { account } from './account.ts';
 import { announcementCalls, eventCalls } from './announcements.ts';
 import { articleCalls } from './articles.ts';
 import { brandName } from './brand_name.ts';
+import { chargeCalls } from './charges.ts';
 import { codes } from './codes.ts';
 import { language } from './english.ts';
 import { gameHistories, games } from './games.ts';
 import { gatewayPages, gatewayReturns } from './gateways.ts';
+import { giftCardCalls } from './gift_cards.ts';
 import { brandApp } from './guard.ts';
 import { campaignCalls, information } from './information.ts';
 import { directions, mapService, mapTiles } from './map_service.ts';
@@ -87,7 +89,10 @@ const world = new Hono<Env>()
   .route('/api', brandPins)
   .route('/api', games)
   .route('/internal/otp', oneTimeCodes)
+  .use('/internal/topup/*', ordersMoveOn)
   .route('/internal/topup', walletCalls)
+  .route('/internal/topup', chargeCalls)
+  .route('/internal/topup', giftCardCalls)
   .route('/internal/rewards/mobile', rewardServices)
   .route('/internal/rewards/mobile/games', gameHistories)
   .route('/integration/loyalty-app/distributed', campaignCalls)

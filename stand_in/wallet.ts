@@ -1,11 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
-import { now } from './content/day.ts';
-import { orders } from './content/orders.ts';
+import type { Customer, Profile } from './content/customers.ts';
+import { day, now } from './content/day.ts';
+import { type Order, orders } from './content/orders.ts';
+import { packages } from './content/wallet.ts';
 import { brandService } from './guard.ts';
 import { type Env, refuse, type World } from './world.ts';
 
-/** A movement of a wallet. Types 0 and 1 put money in, 10 pays an order, 11 gives it back. */
+/** A movement of a wallet. Types 0 and 1 put money in, 10 takes it out, 11 gives it back. */
 export interface Movement {
   id: string;
   title: string;
@@ -16,47 +18,75 @@ export interface Movement {
   type_label: string;
   app_id: string;
   app_user_id: number;
+  /** 0 for none. */
   app_order_id: number;
   app_order_completed: boolean;
-  /** 4 is done. */
-  orderStatus: number;
+  /** 0 waits, 4 is done, 5 is cancelled. */
+  orderStatus: 0 | 4 | 5;
 }
 
-const spending = (customer: number, order: number, amount: number, time: string, done: boolean): Movement => ({
+export const movement = (
+  { id: app_user_id }: Pick<Profile, 'id'>,
+  about: Pick<Movement, 'type' | 'type_label' | 'amount'> & Partial<Movement>,
+): Movement => ({
   id: randomUUID(),
-  title: `Thanh toán đơn NV${order}`,
-  number: `TT${order}`,
-  amount,
-  time,
-  type: 10,
-  type_label: 'Thanh toán bằng ví',
+  title: about.type_label,
+  number: `GD${String(Date.parse(about.time ?? now())).slice(3, 10)}`,
+  time: now(),
   app_id: 'norvik',
-  app_user_id: customer,
-  app_order_id: order,
-  app_order_completed: done,
+  app_user_id,
+  app_order_id: 0,
+  app_order_completed: false,
   orderStatus: 4,
+  ...about,
 });
 
+const spending = (customer: number, order: number, amount: number, more: Partial<Movement> = {}) =>
+  movement(
+    { id: customer },
+    {
+      type: 10,
+      type_label: 'Thanh toán bằng ví',
+      title: `Thanh toán đơn NV${order}`,
+      number: `TT${order}`,
+      amount,
+      app_order_id: order,
+      ...more,
+    },
+  );
+
+const paidByWallet = ({ payment_method, paid_at }: Order) => payment_method === 'topup' && paid_at;
+
 /** What went in and out of all wallets, the newest first. */
-export const wallets = (_world: World): Movement[] =>
-  orders
-    .filter(({ payment_method, paid_at }) => payment_method === 'topup' && paid_at)
-    .map(({ customer_id, id, total_price, paid_at }) => spending(customer_id, id, total_price, paid_at!, true))
+export function wallets(_world: World): Movement[] {
+  const bought = orders.filter(paidByWallet);
+  const credit = [...new Set(bought.map(({ customer_id }) => customer_id))].map((id) =>
+    movement({ id }, { type: 0, type_label: 'Nạp tiền', amount: packages[4]!.getAmount, time: day(-33, '08:12') }),
+  );
+  return bought
+    .map(({ customer_id, id, total_price, paid_at }) =>
+      spending(customer_id, id, total_price, { time: paid_at!, app_order_completed: true }),
+    )
+    .concat(credit)
     .sort((a, b) => b.time.localeCompare(a.time));
+}
+
+export type WalletCall = Context<Env & { Variables: { customer: Customer | undefined } }>;
+
+/** The service tells some of its refusals inside a 200. */
+export const fault = (c: Context, message: string) => c.json({ error: { message, traceKeys: [randomUUID()] } });
 
 /** Takes the money and sends the app on to an address that tells how it went. */
-function pay(
-  c: Context<Env & { Variables: { customer: { wallet: { balance: number }; profile: { id: number } } | undefined } }>,
-) {
+function pay(c: WalletCall) {
   const { customer, world } = c.var;
   const amount = Number(c.req.query('amount'));
   if (!customer || !(amount > 0)) return refuse(c, 422, 'Số tiền chưa đúng');
   const answer = (how: string) => c.redirect(`/stand_in/${world.name}/internal/topup/pay/${how}`);
   if (customer.wallet.balance < amount) return answer('fail');
   customer.wallet.balance -= amount;
-  const movement = spending(customer.profile.id, Number(c.req.query('orderId') ?? 0), amount, now(), false);
-  world.part(wallets).unshift(movement);
-  return answer(`success?id=${movement.id}`);
+  const spent = spending(customer.profile.id, Number(c.req.query('orderId') ?? 0), amount);
+  world.part(wallets).unshift(spent);
+  return answer(`success?id=${spent.id}`);
 }
 
 export const walletCalls = new Hono<Env>()
@@ -68,4 +98,9 @@ export const walletCalls = new Hono<Env>()
   .get('/api/transactions/list', (c) => {
     const own = c.var.world.part(wallets).filter(({ app_user_id }) => app_user_id === c.var.customer?.profile.id);
     return c.json({ data: { datas: own } });
+  })
+  .get('/api/transactions', (c) => {
+    const one = c.var.world.part(wallets).find(({ id }) => id === c.req.query('transactionId'));
+    if (one?.app_user_id !== c.var.customer?.profile.id) return refuse(c, 404, 'Không tìm thấy giao dịch');
+    return c.json({ data: one });
   });

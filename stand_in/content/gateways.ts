@@ -38,5 +38,5 @@ export const gateways = [
     content: 'Mã đơn hàng và số điện thoại của bạn',
     data: { banks },
   }),
-  gateway('zalopay', 'ZaloPay', { activated: false }),
+  gateway('zalopay', 'ZaloPay', { activated: false, content: 'Quét mã ZaloPay tại quầy và đọc mã đơn hàng của bạn' }),
 ];

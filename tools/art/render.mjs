@@ -26,6 +26,7 @@ const folders = {
   reward: 'lib/special/reward/asset/image',
   product: 'lib/special/product/asset/image',
   spa: 'lib/special/spa/asset/image',
+  topup: 'lib/special/topup/asset/image',
 };
 
 const wanted = (file) => words.length === 0 || words.some((word) => file.includes(word));

@@ -1,12 +1,38 @@
+import { isMap } from '#core/base/data_mix.ts';
 import { Context } from '#core/context.ts';
-import type { Answer } from '#core/http.ts';
+import type { Answer, Body, CallOptions } from '#core/http.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { ProfileMix } from '../base/mix/profile_mix.ts';
-import { HistoryTopUp } from './model/history_topup.ts';
+import { CheckUserResponse } from './model/check_user.ts';
+import { GiftCardDetails, GiftCardGroupIDs, GiftCards, UseGiftCardRespnose } from './model/gift_card.ts';
+import { DataHistoryTopUpDetail, HistoryTopUp } from './model/history_topup.ts';
 import { PayAnswer } from './model/pay_answer.ts';
+import { TopupChargeResponse } from './model/topup_charge.ts';
+import { ListTopupPackage } from './model/topup_package.ts';
 
 /** The service writes money with a fraction: 150 is 150.0 */
 const written = (amount: number) => (Number.isInteger(amount) ? amount.toFixed(1) : String(amount));
+
+/** Only a verified number is the customer's. */
+const ownPhone = () => (ProfileMix.profile.isVerifiedPhone ? ProfileMix.phone : undefined);
+
+/** Whose wallet is meant, on the server of which brand. */
+const owner = () => ({ appId: PackageManager.getDomain(), userId: Number(ProfileMix.customerId) });
+
+/** Guests and staff have no wallet, so nothing is asked for. */
+const ofCustomer = (call: string) => (ProfileMix.customerId ? `topup/${call}` : undefined);
+
+/** What the service refuses inside a 200 is refused like everything else. */
+function judged<T extends { error: unknown }>(answer: Answer<T>): Answer<T> {
+  const error = answer.body?.error;
+  if (error === undefined) return answer;
+  return {
+    state: 'refused',
+    status: 422,
+    redirectUrl: answer.redirectUrl,
+    errors: isMap(error) ? error : { message: error },
+  };
+}
 
 /** The calls of the wallet. */
 export class TopupContext extends Context {
@@ -21,10 +47,59 @@ export class TopupContext extends Context {
     return this.http.post(PayAnswer, `topup/pay?amount=${written(paymentAmount)}`, this.internal);
   }
 
+  getListPackage() {
+    return this.http.get(ListTopupPackage, ofCustomer('api/topup/list'), { ...this.internal, params: owner() });
+  }
+
+  /** Orders credit for the customer's wallet, or a gift card. */
+  async topupCharge(body: Body) {
+    return judged(await this.http.post(TopupChargeResponse, ofCustomer('api/topup/charge'), this.#sending(body)));
+  }
+
+  checkPhoneExist(phone: string) {
+    return this.http.post(CheckUserResponse, 'v1/customers/check-phone', { body: { phone } });
+  }
+
   /** What went in and out of the wallet. */
   getHistoryTopup() {
-    const params = { appId: PackageManager.getDomain(), userId: ProfileMix.customerId };
-    return this.http.get(HistoryTopUp, 'topup/api/transactions/list', { ...this.internal, params, noCache: true });
+    return this.http.get(HistoryTopUp, ofCustomer('api/transactions/list'), this.#asking());
+  }
+
+  getHistoryTopupDetail(transactionId: string) {
+    return this.http.get(DataHistoryTopUpDetail, ofCustomer('api/transactions'), this.#asking({ transactionId }));
+  }
+
+  /** The gift cards that the customer has, by package. */
+  getGiftCard() {
+    return this.http.get(GiftCards, ofCustomer('api/giftcard/group'), this.#asking({ phone: ownPhone() }));
+  }
+
+  /** Each card of a package. */
+  getListGiftCardGroupId(packageId: string) {
+    const { appId, userId: userIdTo } = owner();
+    const params = { appId, userIdTo, idTopup: packageId, phoneTo: ownPhone() };
+    return this.http.get(GiftCardGroupIDs, ofCustomer('api/giftcard/groupbyid'), { ...this.#asking(), params });
+  }
+
+  getGiftCardDetail({ id, userId }: { id: string; userId: number }) {
+    const { headers, ...asking } = this.#asking({ id });
+    const named = { ...headers, ...(userId > 0 && { 'X-CLIENT-USER-ID': String(userId) }) };
+    return this.http.get(GiftCardDetails, ofCustomer('api/giftcard/getbyid'), { ...asking, headers: named });
+  }
+
+  /** Puts a card's value into the wallet: that of the named payment, or any one of the package. */
+  async useGiftCard({ packageId, transactionId }: { packageId: string; transactionId: string }) {
+    const sending = this.#sending({ topupIds: [packageId], ...owner(), transactionId });
+    return judged(await this.http.post(UseGiftCardRespnose, ofCustomer('api/giftcard/use'), sending));
+  }
+
+  /** Money is shown as it stands now, never as it stood. */
+  #asking(params = {}) {
+    return { ...this.internal, params: { ...owner(), ...params }, noCache: true };
+  }
+
+  #sending(body: Body): CallOptions & { body: Body } {
+    return { ...this.internal, body };
   }
 }
 

@@ -1,4 +1,7 @@
-import { int, many, model, one, real, text } from '#core/base/model.ts';
+import { int, many, maybe, model, one, real, text } from '#core/base/model.ts';
+import { date } from '../../base/model/date.ts';
+import { numberToCurrency } from '../../base/util/utils.ts';
+import { TopupTrans } from '../topup_trans.ts';
 
 export type TopUpTransactionType = 'Topup' | 'UseTopup' | 'RefundTopupUsed';
 
@@ -9,18 +12,51 @@ const types = new Map<number, TopUpTransactionType>([
   [11, 'RefundTopupUsed'],
 ]);
 
+const completed = 4;
+const cancelled = 5;
+
 /** One movement of the wallet. */
 export class DataHistoryTopUp extends model({
   id: text('id'),
+  /** What the customer knows it by. */
+  number: text('number'),
   amount: real('amount'),
+  time: { ...date('time'), start: () => new Date() },
   type: int('type'),
+  /** In the words of the service, if it has any. */
+  label: text('type_label'),
   /** The order that was paid or given back; 0 for none. */
   appOrderId: int('app_order_id'),
-  /** 4: done, 5: cancelled. */
   orderStatus: int('orderStatus'),
 }) {
   get transactionType() {
     return types.get(this.type);
+  }
+
+  get typeLabel() {
+    if (this.label) return this.label;
+    if (this.transactionType === 'Topup') return TopupTrans.$typeTopup;
+    return this.transactionType === 'UseTopup' ? TopupTrans.$typeUseTopup : TopupTrans.$typeRefundTopup;
+  }
+
+  get isCancelled() {
+    return this.orderStatus === cancelled;
+  }
+
+  /** Its money is still on the way. */
+  get isWaiting() {
+    return this.orderStatus !== completed && !this.isCancelled;
+  }
+
+  getStatusHistoryTopup() {
+    if (this.isWaiting) return TopupTrans.$waiting;
+    return this.isCancelled ? TopupTrans.$cancelOrder : TopupTrans.$completeOrder;
+  }
+
+  /** The kind alone says whether it went out or came in. */
+  getPrice() {
+    const sign = this.transactionType === 'UseTopup' ? '-' : '+';
+    return sign + numberToCurrency(Math.abs(Math.trunc(this.amount)), ' đ');
   }
 }
 
@@ -29,9 +65,11 @@ class Movements extends model({ datas: many('datas', () => DataHistoryTopUp) }) 
 export class HistoryTopUp extends model({ data: one('data', () => Movements) }) {
   /** What the wallet has paid of an order that stands, refunds taken off, and each payment of it. */
   ofOrder(orderId: number) {
-    const moves = this.data.datas.filter(({ appOrderId, orderStatus }) => appOrderId === orderId && orderStatus !== 5);
+    const moves = this.data.datas.filter(({ appOrderId, isCancelled }) => appOrderId === orderId && !isCancelled);
     const of = (type: TopUpTransactionType) => moves.filter(({ transactionType }) => transactionType === type);
     const sum = (type: TopUpTransactionType) => of(type).reduce((total, { amount }) => total + amount, 0);
     return { spent: sum('UseTopup') - sum('RefundTopupUsed'), payments: of('UseTopup') };
   }
 }
+
+export class DataHistoryTopUpDetail extends model({ data: maybe(one('data', () => DataHistoryTopUp)) }) {}
