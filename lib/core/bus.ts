@@ -1,38 +1,46 @@
 import { log } from './base/logger.ts';
 
-/** An event between screens: its class is the type, its name picks the handler. */
-export class BusData<T = unknown> {
-  readonly name: string;
-  readonly data: T;
+/** The events of one kind by their names, written as functions of their data: `{ reload(): void; navigate(tab: number): void }`. */
+export type Events<E> = { [Name in keyof E]: (data: never) => void };
+type AnyOf<E extends Events<E>> = { [Name in keyof E]: [name: Name, ...data: Parameters<E[Name]>] }[keyof E];
 
-  constructor(name: string, data?: T) {
+/** An event between screens. Each class of them has its own names, and who listens has a function for some of these. */
+export class BusData<E extends Events<E>> {
+  readonly name: keyof E;
+  readonly data: unknown;
+
+  constructor(...[name, data]: AnyOf<E>) {
     this.name = name;
-    this.data = data as T;
+    this.data = data;
+  }
+
+  deliver(handlers: Partial<E>) {
+    handlers[this.name]?.(this.data as never);
   }
 }
 
-export type EventType<T extends BusData> = new (name: string, data?: never) => T;
-export type Handlers<T extends BusData> = Record<string, (event: T) => unknown>;
+type Class = new (...args: never) => unknown;
+export type EventType<E extends Events<E>> = new (...event: never) => BusData<E>;
 
 interface BusKey {
   key: string;
-  deliver(event: BusData): void;
+  deliver(event: unknown): void;
 }
 
 /** The events of one feature package. Handlers run after `fire` has returned. */
 export class Bus {
-  readonly keysByType: Map<EventType<BusData>, BusKey[]>;
+  readonly keysByType: Map<Class, BusKey[]>;
 
-  constructor(types: readonly EventType<BusData>[]) {
+  constructor(types: readonly Class[]) {
     this.keysByType = new Map(types.map((type) => [type, []]));
   }
 
-  listen<T extends BusData>(type: EventType<T>, handlers: Handlers<T>, key = '') {
-    this.#keys(type)?.push({ key, deliver: (event) => handlers[event.name]?.(event as T) });
+  listen<E extends Events<E>>(type: EventType<E>, handlers: Partial<E>, key = '') {
+    this.#keys(type)?.push({ key, deliver: (event) => (event as BusData<E>).deliver(handlers) });
   }
 
-  fire(event: BusData) {
-    const type = event.constructor as EventType<BusData>;
+  fire<E extends Events<E>>(event: BusData<E>) {
+    const type = event.constructor as Class;
     for (const entry of this.#keys(type) ?? []) {
       log.info(() => `fire: ${entry.key}`);
       queueMicrotask(() => {
@@ -42,12 +50,12 @@ export class Bus {
   }
 
   /** Takes away the subscriptions under the key, or all of the type when none is given. */
-  destroy(type: EventType<BusData>, key?: string) {
+  destroy(type: Class, key?: string) {
     const keys = this.#keys(type);
     if (keys) this.keysByType.set(type, key === undefined ? [] : keys.filter((entry) => entry.key !== key));
   }
 
-  #keys(type: EventType<BusData>) {
+  #keys(type: Class) {
     const keys = this.keysByType.get(type);
     if (keys) log.info(type.name);
     else log.warning(`Not found: ${type.name}`);

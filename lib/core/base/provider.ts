@@ -1,4 +1,4 @@
-import type { BusData, EventType, Handlers } from '../bus.ts';
+import type { Events, EventType } from '../bus.ts';
 import { host } from '../host.ts';
 import type { Answer } from '../http.ts';
 import { router } from '../navigator.ts';
@@ -32,7 +32,7 @@ export class BusProvider {
     this.dispose = dispose;
   }
 
-  static fromPackage<T extends BusData>({ bus }: Package, type: EventType<T>, listeners: Handlers<T>) {
+  static fromPackage<E extends Events<E>>({ bus }: Package, type: EventType<E>, listeners: Partial<E>) {
     const key = `listener ${++nextKey}`;
     return new BusProvider(
       () => bus.listen(type, listeners, key),

@@ -2,26 +2,38 @@ import { Bus, BusData } from '#core/bus.ts';
 import { contextOf } from '#core/context.ts';
 import { BaseContext } from './base_context.ts';
 
-export class QRScanData extends BusData {}
-export class DashboardData extends BusData {}
-export class HomeData extends BusData {}
-export class HomeExtendData extends BusData {}
-export class SliderDialogData extends BusData {}
-export class SectionHomeData extends BusData {}
-export class LuckyNumberData extends BusData {}
-export class LuckyNumberHistoryData extends BusData {}
+/** What an icon, a menu item or another screen asks for. */
+export interface DashboardAction {
+  /** A page, or "#" and a tab's number; the page gets the payload. */
+  navigate?: string;
+  payload?: unknown;
+  /** "contact" or "show_barcode", where there is nothing to navigate to. */
+  action?: string;
+  /** A tab of the dashboard. */
+  index?: number;
+  /** Asks a guest to sign in first, or for a verified phone number. */
+  authenLogin?: boolean;
+  authenPhone?: boolean;
+}
+
+export class DashboardData extends BusData<{
+  navigate(tab: number): void;
+  reward(): void;
+  profile(): void;
+  showBarcode(): void;
+  getBottomBar(tell: (size: { width: number; height: number }) => void): void;
+  showLoading(): void;
+  hideLoading(): void;
+  hideSnack(): void;
+  dashboard_action(action: DashboardAction): void;
+}> {}
+export class HomeExtendData extends BusData<{ reload(): void; loadBagdes(): void }> {}
+export class SectionHomeData extends BusData<{ reload(): void }> {}
+export class LuckyNumberData extends BusData<{ reload(): void }> {}
+export class LuckyNumberHistoryData extends BusData<{ reload(): void }> {}
 
 /** The events that all features share, and the calls that all screens do. */
 export const BasePKG = {
-  bus: new Bus([
-    QRScanData,
-    DashboardData,
-    HomeData,
-    HomeExtendData,
-    SliderDialogData,
-    SectionHomeData,
-    LuckyNumberData,
-    LuckyNumberHistoryData,
-  ]),
+  bus: new Bus([DashboardData, HomeExtendData, SectionHomeData, LuckyNumberData, LuckyNumberHistoryData]),
   of: contextOf(BaseContext),
 };

@@ -6,13 +6,13 @@ import { openDashboard } from '../../../../testing/app.tsx';
 import { pause } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
-import { BasePKG, DashboardData } from '../../base/package/base_package.ts';
+import { BasePKG, type DashboardAction, DashboardData } from '../../base/package/base_package.ts';
 import { DashBoardProvider } from './dash_board_provider.ts';
 
 const menu = page.getByRole('navigation');
 const tab = (name: string) => menu.getByRole('button', { name });
 const selected = () => document.querySelector('nav [aria-current="page"]')?.textContent;
-const fire = (name: string, data?: unknown) => BasePKG.bus.fire(new DashboardData(name, data));
+const fire = (...event: ConstructorParameters<typeof DashboardData>) => BasePKG.bus.fire(new DashboardData(...event));
 const names = () => router.stack.map(({ name, kind }) => name || kind).slice(1);
 
 beforeEach(async () => {
@@ -40,14 +40,14 @@ test('tabs keep their place, and the start asks for everything once', async () =
 
 test('icons, menu items and other screens reach every page, tab and action; what they get wrong does nothing', async () => {
   await openDashboard();
-  const seen = async (name: string, data?: unknown) => {
-    fire(name, data);
+  const seen = async (...event: Parameters<typeof fire>) => {
+    fire(...event);
     await pause(30);
     const result = [selected(), ...names()];
     router.popUntil('dash_board');
     return result.join();
   };
-  const ask = (action: unknown) => seen('dashboard_action', action);
+  const ask = (action: DashboardAction) => seen('dashboard_action', action);
   expect(await ask({ navigate: 'help_page', payload: '2' })).toBe('Trang Chủ,dash_board,help_page');
   expect(await ask({ navigate: '__proto__' })).toBe('Trang Chủ,dash_board,__proto__');
   expect(await ask({ navigate: '#3' })).toBe('Chi Nhánh,dash_board');
@@ -59,14 +59,13 @@ test('icons, menu items and other screens reach every page, tab and action; what
   expect(await seen('reward')).toBe('Ưu Đãi,dash_board,reward_mine');
 
   dispatchEvent(new DeviceMotionEvent('devicemotion', { accelerationIncludingGravity: { x: 0, y: 40, z: 0 } }));
-  expect(await seen('nothing')).toBe('Ưu Đãi,dash_board,accumulate_points');
+  expect(await seen('hideSnack')).toBe('Ưu Đãi,dash_board,accumulate_points');
   fire('showBarcode');
   expect(await seen('showBarcode')).toBe('Ưu Đãi,dash_board,accumulate_points');
 
-  const wrong = [null, 'x', [], { navigate: 7 }, { navigate: '#99' }, { index: -1 }];
-  for (const action of [...wrong, { index: 1e9 }, { action: {} }, { navigate: 'dash_board' }])
-    expect(await ask(action)).toBe('Ưu Đãi,dash_board');
-  for (const index of [undefined, '3', -1, 5, 1.5]) expect(await seen('navigate', index)).toBe('Ưu Đãi,dash_board');
+  const wrong = [{}, { navigate: '#99' }, { index: -1 }, { index: 1e9 }, { action: 'dance' }];
+  for (const action of [...wrong, { navigate: 'dash_board' }]) expect(await ask(action)).toBe('Ưu Đãi,dash_board');
+  for (const index of [-1, 5, 1.5]) expect(await seen('navigate', index)).toBe('Ưu Đãi,dash_board');
 });
 
 test('a brand puts its own items into the menu, whatever its record holds', async () => {

@@ -55,7 +55,7 @@ export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload
 
   override initBus() {
     return BusProvider.fromPackage(ProductPKG, CouponCodeData, {
-      update_location: ({ data }) => data instanceof Location && this.#changeStore(data),
+      update_location: (store) => this.#changeStore(store),
     });
   }
 

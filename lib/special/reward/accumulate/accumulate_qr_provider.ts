@@ -24,7 +24,7 @@ export class AccumulateQrProvider extends BaseProvider {
 
   override initBus() {
     return BusProvider.fromPackage(RewardPKG, AccumulateData, {
-      loading: ({ data }) => (data === true ? this.showLoading() : this.hideLoading()),
+      loading: (isLoading) => (isLoading ? this.showLoading() : this.hideLoading()),
     });
   }
 

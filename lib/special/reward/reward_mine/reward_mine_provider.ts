@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { intOf } from '#core/base/data_mix.ts';
 import { PagerProvider } from '#core/base/pager_provider.ts';
 import { BusProvider } from '#core/base/provider.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
@@ -17,8 +16,8 @@ export interface RewardMineProps {
 export class RewardMineProvider extends PagerProvider<RewardMineProps> {
   override initBus() {
     return BusProvider.fromPackage(RewardPKG, RewardMineData, {
-      countNew: ({ data }) => this.setFirstTitle(counted(RewardTrans.$new, intOf(data))),
-      countUsed: ({ data }) => this.setSecondTitle(counted(RewardTrans.$used, intOf(data))),
+      countNew: (count = 0) => this.setFirstTitle(counted(RewardTrans.$new, count)),
+      countUsed: (count) => this.setSecondTitle(counted(RewardTrans.$used, count)),
       countDefaultSecondtab: () => this.#countUsed(),
     });
   }
