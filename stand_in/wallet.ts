@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import type { Customer, Profile } from './content/customers.ts';
-import { day, now } from './content/day.ts';
-import { type Order, orders } from './content/orders.ts';
-import { packages } from './content/wallet.ts';
+import { now } from './content/day.ts';
+import { orders } from './content/orders.ts';
+import { earlier_movements } from './content/wallet.ts';
 import { brandService } from './guard.ts';
 import { type Env, refuse, type World } from './world.ts';
 
@@ -55,21 +55,15 @@ const spending = (customer: number, order: number, amount: number, more: Partial
     },
   );
 
-const paidByWallet = ({ payment_method, paid_at }: Order) => payment_method === 'topup' && paid_at;
-
 /** What went in and out of all wallets, the newest first. */
-export function wallets(_world: World): Movement[] {
-  const bought = orders.filter(paidByWallet);
-  const credit = [...new Set(bought.map(({ customer_id }) => customer_id))].map((id) =>
-    movement({ id }, { type: 0, type_label: 'Nạp tiền', amount: packages[4]!.getAmount, time: day(-33, '08:12') }),
-  );
-  return bought
+export const wallets = (_world: World): Movement[] =>
+  orders
+    .filter(({ payment_method, paid_at }) => payment_method === 'topup' && paid_at)
     .map(({ customer_id, id, total_price, paid_at }) =>
       spending(customer_id, id, total_price, { time: paid_at!, app_order_completed: true }),
     )
-    .concat(credit)
+    .concat(earlier_movements.map(({ by, ...about }) => movement(by, about)))
     .sort((a, b) => b.time.localeCompare(a.time));
-}
 
 export type WalletCall = Context<Env & { Variables: { customer: Customer | undefined } }>;
 

@@ -35,6 +35,8 @@ export interface Edition {
   zaloDownloadUrl: string;
   /** What MoMo calls the brand, where its record doesn't say. */
   momoMerchantCode: string;
+  /** Whom the wallet's service is told where a customer's profile says nothing. */
+  contact: { name: string; address: string; phone: string; email: string };
   firebase: Record<string, string> | null;
   /** Only in a demo gallery: the store ids of its sample brands' own apps, by brand code. */
   gallery?: Record<string, string>;

@@ -49,3 +49,18 @@ export const gift_cards = [
   giftCard(2, tram.profile, packages[0]!, day(-3, '19:45')),
   giftCard(3, khoa.profile, packages[1]!, day(-1, '21:05')),
 ];
+
+const credit = { type: 0, type_label: 'Nạp tiền' } as const;
+const fromCard = { type: 1, type_label: 'Nạp từ thẻ quà tặng' } as const;
+const atCounter = { type: 10, type_label: 'Thanh toán tại quầy' } as const;
+
+/** What happened before, besides the orders. It adds up to what is in the wallets. */
+export const earlier_movements = [
+  { by: linh.profile, ...credit, amount: 1_150_000, time: day(-35, '08:12') },
+  { by: linh.profile, ...atCounter, amount: 112_000, time: day(-20, '17:36') },
+  { by: linh.profile, ...fromCard, amount: 210_000, time: day(-16, '21:05') },
+  { by: linh.profile, ...credit, amount: 100_000, time: day(-5, '07:58') },
+  { by: khoa.profile, ...credit, amount: 2_400_000, time: day(-40, '19:30') },
+  { by: khoa.profile, ...atCounter, amount: 364_000, time: day(-12, '12:14') },
+  { by: khoa.profile, ...credit, amount: 2_400_000, time: day(-6, '08:40') },
+];

@@ -63,6 +63,11 @@ const rules: Record<keyof Settings, Rule> = {
   signInPagesUrl: maybeEmpty,
   zaloDownloadUrl: maybeEmpty,
   momoMerchantCode: maybeEmpty,
+  contact: [
+    (value) =>
+      ['name', 'address', 'phone', 'email'].every((part) => isText((value as Record<string, unknown>)?.[part])),
+    'name, address, phone and email',
+  ],
   firebase: [(value) => value === null || isMap(value), "null or the web app's settings from Firebase"],
   gallery: [isMap, 'a list of store ids by brand code'],
   galleryServer: [isMap, 'a server with baseAPI, clientId and secretKey'],

@@ -1,4 +1,4 @@
-import useEmblaCarousel from 'embla-carousel-react';
+import useEmblaCarousel, { type UseEmblaCarouselType } from 'embla-carousel-react';
 import {
   type CSSProperties,
   type ReactNode,
@@ -39,6 +39,16 @@ export interface SwipedPagesProps {
   onScroll?: (position: number) => unknown;
 }
 
+/** A strip of cards on a page moves by itself, and no page with it. */
+function isOwnDrag(pager: NonNullable<UseEmblaCarouselType[1]>, { target }: Event) {
+  let element = target as Element | null;
+  while (element && element !== pager.rootNode()) {
+    if (element.scrollWidth > element.clientWidth && getComputedStyle(element).overflowX === 'auto') return false;
+    element = element.parentElement;
+  }
+  return true;
+}
+
 /** Titled pages, for a screen that draws the titles. */
 export function SwipedPages({ titles, indexNotifier, buildPage, canSwipe = true, onScroll }: SwipedPagesProps) {
   const index = useNotifier(indexNotifier);
@@ -46,7 +56,7 @@ export function SwipedPages({ titles, indexNotifier, buildPage, canSwipe = true,
   const [viewport, pager] = useEmblaCarousel({
     duration: 20,
     startIndex: start,
-    watchDrag: canSwipe,
+    watchDrag: canSwipe && isOwnDrag,
     inViewThreshold: 0.01,
   });
   const [seen, setSeen] = useState<ReadonlySet<number>>(new Set([index]));

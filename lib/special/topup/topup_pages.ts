@@ -1,12 +1,32 @@
-import { doubleOf, intOf, mapOf } from '#core/base/data_mix.ts';
+import { boolOf, doubleOf, intOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
+import { GiftCard, GiftCardDetail } from './model/gift_card.ts';
+import { DataHistoryTopUp } from './model/history_topup.ts';
 
-/** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
-const comingPages = ['top_up', 'top_up_pager', 'history_topup', 'topup_detail', 'gift_card_detail', 'gift_card_by_id'];
+const cardOf = (args: unknown) => {
+  const { gift_card: card } = mapOf(args);
+  return card instanceof GiftCard ? card : undefined;
+};
+
+const giftCardList = async () => (await import('./list_gift_card_id/list_gift_card_id_page.tsx')).ListGiftCardIdPage;
+const giftCardDetail = async () => (await import('./gift_card_detail/gift_card_detail_page.tsx')).GiftCardDetailPage;
 
 /** The screens of the wallet. */
 export const topupPages: PageTable = () => ({
-  ...Object.fromEntries(comingPages.map((name) => [name, () => undefined])),
+  top_up: page(async () => (await import('./top_up_page/top_up_page.tsx')).TopUpPage),
+  top_up_pager: page(async () => (await import('./top_up_home/top_up_home_page.tsx')).TopupHomePage),
+  history_topup: page(async () => (await import('./top_up_history/history_top_up_page.tsx')).HistoryTopUpPage),
+  topup_detail: page(
+    async () => (await import('./top_up_history/detail/history_top_up_detail_page.tsx')).HistoryTopUpDetailPage,
+    (args) => {
+      const { data_history_topup: data, transaction_id, is_new_page } = mapOf(args);
+      return {
+        data: data instanceof DataHistoryTopUp ? data : undefined,
+        transactionId: stringOf(transaction_id),
+        isNewPage: boolOf(is_new_page),
+      };
+    },
+  ),
   topup_payment: page(
     async () => (await import('./topup_payment/topup_payment_page.tsx')).TopUpPaymentPage,
     (args) => {
@@ -14,4 +34,14 @@ export const topupPages: PageTable = () => ({
       return { topupPremayment: doubleOf(topup_premayment), orderId: intOf(order_id) || undefined };
     },
   ),
+  /** Without a card there is nothing to show. */
+  gift_card_detail: (args) => {
+    const { gift_card_group: group } = mapOf(args);
+    const props = { card: cardOf(args), group: group instanceof GiftCardDetail ? group : undefined };
+    return props.card || props.group ? page(giftCardDetail, () => props)(args) : undefined;
+  },
+  gift_card_by_id: (args) => {
+    const giftCard = cardOf(args);
+    return giftCard && page(giftCardList, () => ({ giftCard }))(args);
+  },
 });

@@ -1,20 +1,28 @@
 import { pagesLater } from '#core/package.ts';
+import type { GiftCard, GiftCardDetail } from './model/gift_card.ts';
+import type { DataHistoryTopUp } from './model/history_topup.ts';
 import type { TopUpResult } from './topup_payment/result_link.ts';
+import type { NewBalance } from './wallet_balance.ts';
 
 declare module '#core/routes.ts' {
   interface Routes {
-    /** Pays from the wallet: an order, or just an amount in dong. */
-    topup_payment(args: { topup_premayment: number; order_id?: number }): TopUpResult;
-  }
-
-  /** Pages that are still to be built. */
-  interface Routes {
+    /** Fills the customer's own wallet. */
     top_up(): void;
+    /** The wallet's home. */
     top_up_pager(): void;
     history_topup(): void;
-    topup_detail(): void;
-    gift_card_detail(): void;
-    gift_card_by_id(): void;
+    topup_detail(args: {
+      transaction_id: string;
+      data_history_topup?: DataHistoryTopUp;
+      /** Tells of money that came in, not of an order. */
+      is_new_page?: boolean;
+    }): void;
+    /** Pays from the wallet: an order, or just an amount in dong. */
+    topup_payment(args: { topup_premayment: number; order_id?: number }): TopUpResult;
+    /** One card, or any of a package. Gives the balance after its use. */
+    gift_card_detail(args: { gift_card?: GiftCard; gift_card_group?: GiftCardDetail }): NewBalance;
+    /** The cards of a package. Gives the balance after the last use. */
+    gift_card_by_id(args: { gift_card: GiftCard }): NewBalance;
   }
 }
 

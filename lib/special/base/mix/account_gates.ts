@@ -61,3 +61,15 @@ export async function phoneAuthentic<T>(
 /** For actions that need both. */
 export const authentic = <T>(view: BaseView, action?: Action<T>) =>
   loginAuthentic(view, (here) => phoneAuthentic(here, action));
+
+/**
+ * Lets only customers stay on a page, whatever has opened it. Guests are asked to sign in and come back to it; it closes for
+ * everybody else.
+ */
+export async function customersOnly(view: BaseView, reopen: () => unknown) {
+  if (ProfileMix.customerId) return true;
+  if (ProfileMix.isGuest) await loginAuthentic(view, reopen);
+  else await MessageDialog.show(view, BaseTrans.$customersOnly);
+  view.route?.close();
+  return false;
+}

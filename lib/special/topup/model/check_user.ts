@@ -1,4 +1,4 @@
-import { flag, maybe, model } from '#core/base/model.ts';
+import { flag, model } from '#core/base/model.ts';
 
-/** Whether a phone number belongs to a customer of the brand; undefined when the server doesn't say. */
-export class CheckUserResponse extends model({ exists: maybe(flag('exists')) }) {}
+/** Whether a phone number belongs to a customer of the brand. */
+export class CheckUserResponse extends model({ exists: flag('exists') }) {}

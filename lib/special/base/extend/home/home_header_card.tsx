@@ -2,11 +2,11 @@ import { useNotifier } from '#core/base/consumer.tsx';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { loginAuthentic } from '../../mix/account_gates.ts';
+import { balanceText } from '../../mix/held_balance.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
-import { numberToCurrency } from '../../util/utils.ts';
 import { AutoSizeText } from '../../view/auto_size_text.tsx';
 import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
 import { gradientText } from '../../view/gradient_text.ts';
@@ -67,7 +67,7 @@ function WalletArea({ provider, onTap }: { provider: BaseHomeProvider; onTap: ()
         <TintedIcon asset="lib/special/base/asset/image/top_up.svg" size={20} color="var(--primary)" />
         <span className={styles.number}>
           <AutoSizeText className={`${BaseText.largeBold} ${styles.balance}`}>
-            {balance === undefined ? '– ₫' : numberToCurrency(balance, ' ₫')}
+            {balanceText(balance, ' ₫')}
           </AutoSizeText>
         </span>
       </span>

@@ -15,6 +15,8 @@ export abstract class PaymentMethodsProvider<P = unknown> extends BaseProvider<P
   readonly selectedNotifier = new BaseNotifier<PaymentItem | undefined>(undefined);
   /** Whose mark and details show: the chosen one's, once those of the last one have gone. */
   readonly shownNotifier = new BaseNotifier<PaymentItem | undefined>(undefined);
+  /** Nothing has ever come that can be chosen. */
+  readonly emptyNotifier = new BaseNotifier(false);
   #isTurning = false;
 
   /** The method to begin with. */
@@ -41,6 +43,9 @@ export abstract class PaymentMethodsProvider<P = unknown> extends BaseProvider<P
       const items = await this.newest('payments', () => new PaymentMix(this).getPayments({ locationId }));
       if (!items || !this.mounted) return;
       const offered = items.filter((item) => this.isOffered(item));
+      // Without an answer there is cash alone, which isn't taken everywhere.
+      if (offered.length === 0 && this.itemsNotifier.value.length > 0) return;
+      this.emptyNotifier.value = offered.length === 0;
       const wanted = keyOf(this.selectedNotifier.value ?? this.preset);
       const chosen = offered.find((item) => keyOf(item) === wanted) ?? offered[0];
       this.itemsNotifier.value = offered;

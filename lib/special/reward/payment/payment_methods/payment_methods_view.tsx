@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { ViewLayers } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
+import { StateView } from '#core/base/state_view.tsx';
 import { BaseText } from '../../../base/package/base_text.ts';
 import { ExpandedSection } from '../../../base/view/expanded_section.tsx';
 import { FormView } from '../../../base/view/form_view.tsx';
@@ -22,14 +23,16 @@ interface PaymentMethodsViewProps<P> {
 /** The ways to pay, one of them chosen, with its details under it. */
 export function PaymentMethodsView<P>({ provider, title, buildDetails }: PaymentMethodsViewProps<P>) {
   const items = useNotifier(provider.itemsNotifier);
+  const isEmpty = useNotifier(provider.emptyNotifier);
   return (
     <ViewLayers provider={provider} clear>
       <FormView title={title} padding="20px 20px 8px">
-        <ul className={styles.list}>
+        <ul className={styles.list} hidden={isEmpty}>
           {items.map((item) => (
             <Method key={item.id} provider={provider} item={item} details={buildDetails(item)} />
           ))}
         </ul>
+        {isEmpty && <StateView state="failed" onTap={provider.fetchPayment} />}
       </FormView>
     </ViewLayers>
   );

@@ -1,0 +1,160 @@
+import type { BaseProvider } from '#core/base/provider.ts';
+import { Key } from '#core/base/view.ts';
+import { router } from '#core/navigator.ts';
+import { SentOnce } from '#core/sent_once.ts';
+import { within } from '#core/within.ts';
+import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
+import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { isOffline } from '../../base/mix/offline.ts';
+import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
+import { BaseScope } from '../../base/package/base_scope.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
+import { GalleryConfig } from '../../base/package/gallery_config.ts';
+import { numberToCurrency } from '../../base/util/utils.ts';
+import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
+import { keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
+import { type OrderToPay, PaymentMix } from '../../reward/payment/payment_mix.ts';
+import { RewardPKG } from '../../reward/reward_package.ts';
+import { RewardTrans } from '../../reward/reward_trans.ts';
+import type { DataHistoryTopUp } from '../model/history_topup.ts';
+import type { ChargeOrder, TopupChargeResponse } from '../model/topup_charge.ts';
+import type { TopUpOptionsProvider } from '../top_up_page/top_up_options/top_up_options_provider.ts';
+import type { TopUpPaymentsProvider } from '../top_up_page/top_up_payments/top_up_payments_provider.ts';
+import { TopupPKG } from '../topup_package.ts';
+import { TopupTrans } from '../topup_trans.ts';
+import { askCharge, tellTransfer } from './charge_dialogs.tsx';
+import { type Charge, chargeBody, type Friend } from './charge_request.ts';
+
+/** The least that customers may type, in dong. The brand's packages cost what they cost. */
+export const minimumTopup = 10_000;
+
+/** These show a page of their own, behind which the order can be looked at. */
+const webPages = ['vnpay', 'alepay', 'paypal'];
+/** Others take the money outside of the app's sight: they need to be told how much. */
+const apps = ['payoo', 'momo'];
+
+/** How long the words for a transfer wait for the order's number. */
+const longestWait = 3000;
+
+/** The way from a chosen amount to money in the wallet, or to a gift card for a friend. */
+export class Charging {
+  readonly optionsKey = new Key<TopUpOptionsProvider>();
+  readonly paymentsKey = new Key<TopUpPaymentsProvider>();
+  readonly #page: BaseProvider;
+  readonly #payment: PaymentMix;
+  /** The order is on its way or being paid: nobody leaves before that has ended. */
+  isUnderWay = false;
+
+  constructor(page: BaseProvider) {
+    this.#page = page;
+    this.#payment = new PaymentMix(page);
+  }
+
+  get #view() {
+    return this.#page.view;
+  }
+
+  refresh() {
+    return Promise.all([this.optionsKey.current?.getTopUpPackages(), this.paymentsKey.current?.fetchPayment()]);
+  }
+
+  async isEnough() {
+    const item = this.optionsKey.current?.item;
+    if (item && (item.id !== undefined || item.amount >= minimumTopup)) return true;
+    await this.#fail(TopupTrans.$messageSelectTopupPackage([numberToCurrency(minimumTopup)]));
+    return false;
+  }
+
+  /** Asks once and sends once. Without a friend the customer's own wallet gets it. */
+  async charge(friend?: Friend) {
+    const item = this.optionsKey.current?.item;
+    const method = await this.#findMethod();
+    if (!method) return MessageDialog.show(this.#view, BaseTrans.$hasError);
+    if (keyOf(method) === 'momo' && !BaseScope.enableMomo)
+      return MessageDialog.show(this.#view, RewardTrans.$paymentAppUnavailable(['MoMo']));
+    if (!item || (await isOffline(this.#view))) return;
+    const charge = { item, method, friend };
+    const sending = this.#sending(charge);
+    // What another window orders from now on isn't ordered again here.
+    void sending.settle();
+    if (!(await askCharge(this.#view, charge))) return;
+    this.isUnderWay = true;
+    try {
+      await this.#order(sending, charge);
+    } finally {
+      this.isUnderWay = false;
+    }
+  }
+
+  async #findMethod() {
+    const { current: payments } = this.paymentsKey;
+    if (!payments?.selectedNotifier.value) await payments?.fetchPayment();
+    return payments?.selectedNotifier.value;
+  }
+
+  /** What a charge brings stands in the wallet's history at once, and waits there for its money. */
+  #sending({ item, method, friend }: Charge) {
+    const name = ['charge', item.id ?? '', item.amount, keyOf(method), friend?.phone ?? ''].join(' ');
+    return new SentOnce<DataHistoryTopUp, number[]>({
+      name,
+      look: async () => (await TopupPKG.of(this.#view).getHistoryTopup()).body?.data.datas,
+      stamp: ({ id, time }) => ({ id, madeAt: time }),
+      fits: ({ transactionType, isWaiting, amount }, amounts) =>
+        transactionType === 'Topup' && isWaiting && amounts.includes(amount),
+    });
+  }
+
+  async #order(sending: SentOnce<DataHistoryTopUp, number[]>, charge: Charge) {
+    const { amount, getAmount } = charge.item;
+    const post = () => TopupPKG.of(this.#view).topupCharge(chargeBody(charge));
+    const isWhole = ({ data }: TopupChargeResponse) => data.appOrderId > 0;
+    const sent = await this.#page.loading(() => sending.send(post, [amount, getAmount], isWhole));
+    if (sent?.state === 'done')
+      return this.#pay(charge, sent.body?.data ?? { appOrderId: sent.found?.appOrderId ?? 0, balanceAmount: amount });
+    if (sent?.state !== 'failed') return this.#fail(TopupTrans.$chargeUnclear);
+    if (sent.answer.state === 'done') return this.#giveUp();
+    void this.refresh();
+    const reason = sent.answer.state === 'refused' && errorText(sent.answer.errors);
+    await this.#fail(reason || TopupTrans.$messageChargeFail);
+  }
+
+  async #pay(
+    { item, method }: Charge,
+    { appOrderId: id, balanceAmount }: Pick<ChargeOrder, 'appOrderId' | 'balanceAmount'>,
+  ) {
+    const key = keyOf(method);
+    if (id <= 0 || (balanceAmount <= 0 && apps.includes(key))) return this.#giveUp();
+    const price = balanceAmount > 0 ? balanceAmount : item.amount;
+    const question = TopupTrans.$priceChanged([numberToCurrency(price)]);
+    if (price !== item.amount && !(await ConfirmDialog.show(this.#view, question))) return;
+    const outcome = await this.#page.loading(() => this.#payment.pay(method, { id, price }));
+    BasePKG.bus.fire(new HomeExtendData('reload'));
+    if (!outcome) return;
+    if (outcome.state === 'later') await this.#tellTransfer(method, { id, price });
+    else await tellPayment(this.#view, outcome);
+    if (!this.#page.mounted) return;
+    if (outcome.state === 'failed' && webPages.includes(key))
+      await router.replaceNamed(this.#view.route, 'review', { order_id: id });
+    this.#goHome();
+  }
+
+  async #tellTransfer(method: PaymentItem, { id, price }: OrderToPay) {
+    const reading = within(longestWait, RewardPKG.of(this.#view).getOrderPayment(id));
+    const answer = await this.#page.loading(() => reading);
+    await tellTransfer(this.#view, { method, price, order: answer?.body?.name || `#${id}` });
+  }
+
+  /** There is no order that could be paid. */
+  async #giveUp() {
+    await this.#fail(TopupTrans.$orderFail);
+    if (this.#page.mounted) this.#goHome();
+  }
+
+  #goHome() {
+    router.popUntil(GalleryConfig.getRouteName());
+  }
+
+  #fail(message: string) {
+    return MessageDialog.showErrors(this.#view, message, { title: TopupTrans.$fail });
+  }
+}

@@ -1,0 +1,54 @@
+import { BaseText } from '../../base/package/base_text.ts';
+import { numericFormat } from '../../base/util/utils.ts';
+import { CardLink } from '../../base/view/card_link.tsx';
+import { SmallButton } from '../../base/view/small_button.tsx';
+import { Ticket, TicketLabel } from '../../base/view/ticket.tsx';
+import { TopupTrans } from '../topup_trans.ts';
+import styles from './gift_card_info_view.module.css';
+
+interface GiftCardInfoViewProps {
+  /** The package's. */
+  name: string;
+  /** What it brings, in dong. */
+  amount: number;
+  giver?: string;
+  count?: number;
+  /** Without it the card only shows. */
+  onUse?: () => unknown;
+  /** A tap anywhere else on the card. */
+  onTap?: () => unknown;
+}
+
+/** A gift card as a ticket. */
+export function GiftCardInfoView({ name, amount, giver, count, onUse, onTap }: GiftCardInfoViewProps) {
+  const title = TopupTrans.$package([name]);
+  const look = `${BaseText.smallUpperMedium} ${styles.title}`;
+  return (
+    <Ticket count={count} stub={<TicketLabel icon="lib/special/topup/asset/image/topup_charge_icon.svg" text={name} />}>
+      <div className={styles.info}>
+        {giver && (
+          <span className={BaseText.smallNormal}>
+            {TopupTrans.$giver}: <b>{giver}</b>
+          </span>
+        )}
+        {onTap ? (
+          <CardLink className={look} onTap={onTap}>
+            {title}
+          </CardLink>
+        ) : (
+          <span className={look}>{title}</span>
+        )}
+        <div className={styles.foot}>
+          <span className={BaseText.smallNormal}>
+            {TopupTrans.$getAmount}: <b className={styles.amount}>{numericFormat(Math.trunc(amount))}</b>
+          </span>
+          {onUse && (
+            <div className={styles.use}>
+              <SmallButton light text={TopupTrans.$spend} onTap={onUse} />
+            </div>
+          )}
+        </div>
+      </div>
+    </Ticket>
+  );
+}

@@ -1,0 +1,46 @@
+import type { BaseProvider } from '#core/base/provider.ts';
+import { SentOnce } from '#core/sent_once.ts';
+import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
+import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { isOffline } from '../../base/mix/offline.ts';
+import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
+import type { DataHistoryTopUp } from '../model/history_topup.ts';
+import { TopupPKG } from '../topup_package.ts';
+import { TopupTrans } from '../topup_trans.ts';
+import type { NewBalance } from '../wallet_balance.ts';
+import { GiftCardSuccessDialog } from './gift_card_success_dialog.tsx';
+
+/** One card, or any of its package where the giver's payment isn't named. */
+export interface CardToSpend {
+  packageId: string;
+  transactionId: string;
+  /** Its value. */
+  amount: number;
+}
+
+/** Puts a card's value into the wallet, once. Undefined: the card is still there. */
+export async function spendGiftCard(provider: BaseProvider, card: CardToSpend): Promise<NewBalance | undefined> {
+  const { view } = provider;
+  const server = TopupPKG.of(view);
+  if (await isOffline(view)) return undefined;
+  const spending = new SentOnce<DataHistoryTopUp, number>({
+    name: `gift card ${card.packageId} ${card.transactionId}`,
+    look: async () => (await server.getHistoryTopup()).body?.data.datas,
+    stamp: ({ id, time }) => ({ id, madeAt: time }),
+    fits: ({ transactionType, isWaiting, amount }, value) =>
+      transactionType === 'Topup' && !isWaiting && amount === value,
+  });
+  // What another window spends from now on isn't spent again here.
+  void spending.settle();
+  if (!(await ConfirmDialog.show(view, TopupTrans.$wantToUseGiftCard))) return undefined;
+  const post = () => server.useGiftCard(card);
+  const sent = await provider.loading(() => spending.send(post, card.amount, ({ data }) => data !== undefined));
+  if (sent?.state === 'failed') return void (await provider.handleError(sent.answer));
+  if (sent?.state !== 'done') return void (await MessageDialog.show(view, TopupTrans.$giftCardUnclear));
+
+  const told = sent.body?.data?.amount;
+  const balance = told ?? (await provider.loading(() => BasePKG.of(view).getTopupBalance()))?.body?.balance;
+  BasePKG.bus.fire(new HomeExtendData('reload'));
+  await GiftCardSuccessDialog.showDialog(view, balance);
+  return balance ?? 'unknown';
+}

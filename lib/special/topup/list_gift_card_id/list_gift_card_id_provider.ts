@@ -1,0 +1,51 @@
+import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
+import { BaseProvider } from '#core/base/provider.ts';
+import { router } from '#core/navigator.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { spendGiftCard } from '../gift_card/gift_card_spending.ts';
+import type { GiftCard, GiftCardDetail } from '../model/gift_card.ts';
+import { TopupPKG } from '../topup_package.ts';
+import type { NewBalance } from '../wallet_balance.ts';
+
+/** The page closes with what the cards that were used here have made of the balance. */
+export class ListGiftCardIdProvider extends BaseProvider {
+  balance: NewBalance | undefined;
+
+  override onWillPop() {
+    this.view.route?.close(this.balance);
+    return false;
+  }
+}
+
+export interface GiftCardListProps {
+  page: ListGiftCardIdProvider;
+  /** The package whose cards are shown. */
+  card: GiftCard;
+}
+
+export class GiftCardListProvider extends LoadMoreProvider<GiftCardDetail, GiftCardListProps> {
+  override async onFetchByAPI(page: number) {
+    if (page > 1 || !ProfileMix.customerId) return [];
+    const { body } = await TopupPKG.of(this.view).getListGiftCardGroupId(this.view.props.card.id);
+    return body?.data;
+  }
+
+  goToGiftCardDetail = (card: GiftCardDetail) =>
+    this.once(async () => this.#take(card, await router.pushNamed('gift_card_detail', { gift_card_group: card })));
+
+  onUseGiftCard = (card: GiftCardDetail) =>
+    this.once(async () => {
+      const { page } = this.view.props;
+      const { topup, transactionId } = card;
+      this.#take(card, await spendGiftCard(page, { packageId: topup.id, transactionId, amount: topup.getAmount }));
+    });
+
+  /** The last card takes the page with it. */
+  #take(card: GiftCardDetail, balance: NewBalance | undefined) {
+    if (balance === undefined) return;
+    const { page } = this.view.props;
+    page.balance = balance;
+    this.onRemoveItem(({ id }) => id === card.id);
+    if (this.items.length === 0) page.view.route?.close(balance);
+  }
+}

@@ -1,0 +1,41 @@
+import { BaseProvider } from '#core/base/provider.ts';
+import { router } from '#core/navigator.ts';
+import { HeldNotifier } from '../../../base/mix/held_notifier.ts';
+import { spendGiftCard } from '../../gift_card/gift_card_spending.ts';
+import { type GiftCard, GiftCards } from '../../model/gift_card.ts';
+import { TopupPKG } from '../../topup_package.ts';
+import type { NewBalance } from '../../wallet_balance.ts';
+import type { TopupHomeProvider } from '../top_up_home_provider.ts';
+
+/** The gift cards that wait for the customer. */
+export class TopupGiftCardProvider extends BaseProvider<{ home: TopupHomeProvider }> {
+  readonly cardsNotifier = new HeldNotifier('GIFT_CARDS', (held) => new GiftCards({ data: held }).data);
+
+  override onReady() {
+    return this.onLoadGiftCards();
+  }
+
+  onLoadGiftCards = async () => {
+    const answer = await this.newest('cards', () => TopupPKG.of(this.view).getGiftCard());
+    if (answer?.body && this.mounted) this.cardsNotifier.keep(answer.body.data);
+  };
+
+  goToGiftCardDetail = (card: GiftCard) =>
+    this.once(async () => {
+      const page = card.total < 2 ? 'gift_card_detail' : 'gift_card_by_id';
+      this.#take(await router.pushNamed(page, { gift_card: card }));
+    });
+
+  onUseGiftCard = (card: GiftCard) => {
+    const { home } = this.view.props;
+    return home.once(async () => {
+      this.#take(await spendGiftCard(home, { packageId: card.id, transactionId: '', amount: card.getAmount }));
+    });
+  };
+
+  #take(balance: NewBalance | undefined) {
+    if (balance === undefined) return;
+    void this.view.props.home.balance.show(balance);
+    void this.onLoadGiftCards();
+  }
+}

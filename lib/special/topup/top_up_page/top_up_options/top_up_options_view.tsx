@@ -1,0 +1,86 @@
+import { type ReactNode, type Ref, useImperativeHandle } from 'react';
+import { ViewLayers } from '#core/base/base_page.tsx';
+import { useHolds, useNotifier } from '#core/base/consumer.tsx';
+import { StateView } from '#core/base/state_view.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BaseText } from '../../../base/package/base_text.ts';
+import { getPriceByVietNamFormat, numberToDecimal } from '../../../base/util/utils.ts';
+import { ExpandedSection } from '../../../base/view/expanded_section.tsx';
+import { FormView } from '../../../base/view/form_view.tsx';
+import { BounceTap } from '../../../base/view/square_button.tsx';
+import { TintedIcon } from '../../../base/view/tinted_icon.tsx';
+import type { TopupPackage } from '../../model/topup_package.ts';
+import { TopupTrans } from '../../topup_trans.ts';
+import { AmountField } from './amount_field.tsx';
+import { TopUpOptionsProvider } from './top_up_options_provider.ts';
+import styles from './top_up_options_view.module.css';
+
+/** How much to top up: a package of the brand, or what the customer types. */
+export function TopUpOptionsView({ viewKey }: { viewKey: Ref<TopUpOptionsProvider> }) {
+  const provider = useProvider((view) => new TopUpOptionsProvider(view));
+  useImperativeHandle(viewKey, () => provider, [provider]);
+  const packages = useNotifier(provider.packagesNotifier);
+  const hasFailed = useNotifier(provider.failedNotifier);
+  return (
+    <ViewLayers provider={provider} clear>
+      <FormView title={TopupTrans.$topUpPackage}>
+        {hasFailed ? (
+          <StateView state="failed" onTap={provider.getTopUpPackages} />
+        ) : (
+          <div className={styles.grid}>
+            {packages?.map((item) => (
+              <Tile key={item.id} provider={provider} choice={item}>
+                <PackageTile item={item} />
+              </Tile>
+            ))}
+            {packages && (
+              <Tile provider={provider} choice="other">
+                <OtherTile />
+              </Tile>
+            )}
+          </div>
+        )}
+        <ExpandedSection expand={useHolds(provider.choiceNotifier, 'other')}>
+          <AmountField amount={provider.amount} />
+        </ExpandedSection>
+      </FormView>
+    </ViewLayers>
+  );
+}
+
+interface TileProps {
+  provider: TopUpOptionsProvider;
+  choice: TopupPackage | 'other';
+  children: ReactNode;
+}
+
+function Tile({ provider, choice, children }: TileProps) {
+  const isChosen = useHolds(provider.choiceNotifier, choice);
+  return (
+    <BounceTap className={styles.tile} isPressed={isChosen} onTap={() => provider.choose(choice)}>
+      {children}
+      <span className={styles.badge}>
+        <TintedIcon asset="lib/special/topup/asset/image/topup_check.svg" size={16} color="#2c8f38" />
+      </span>
+    </BounceTap>
+  );
+}
+
+const short = (amount: number) => getPriceByVietNamFormat(numberToDecimal(Math.trunc(amount)));
+
+const PackageTile = ({ item: { name, prePayAmount, getAmount } }: { item: TopupPackage }) => (
+  <>
+    <span className={`${BaseText.normalLowerMedium} ${styles.name}`}>{name}</span>
+    <span className={`${BaseText.tinyUpperNormal} ${styles.prices}`}>
+      <span>{TopupTrans.$prepaid}</span> <b>{short(prePayAmount)}</b>
+      <span>{TopupTrans.$getAmount}</span> <b>{short(getAmount)}</b>
+    </span>
+  </>
+);
+
+const OtherTile = () => (
+  <span className={`${BaseText.smallNormal} ${styles.other}`}>
+    <TintedIcon asset="lib/special/base/asset/image/plus.svg" size={17} />
+    {TopupTrans.$otherAmount}
+  </span>
+);

@@ -1,0 +1,48 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { PullToRefresh } from '#core/base/pull_to_refresh.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { HeaderBackground } from '../../base/extend/home/home_header_background.tsx';
+import { balanceText } from '../../base/mix/held_balance.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { Avatar } from '../../base/view/avatar.tsx';
+import { BottomButtonView } from '../../base/view/square_button.tsx';
+import { ChargeForm } from '../charging/charge_form.tsx';
+import { TopupTrans } from '../topup_trans.ts';
+import type { WalletBalance } from '../wallet_balance.ts';
+import styles from './top_up_page.module.css';
+import { TopUpProvider } from './top_up_provider.ts';
+
+/** Fills the wallet of who is signed in, and nothing else. */
+export function TopUpPage() {
+  const provider = useProvider((view) => new TopUpProvider(view));
+  return (
+    <BasePage provider={provider} appBar={{ text: TopupTrans.$topUpTitle, backArrow: true, evelation: 0 }}>
+      <div className={styles.page}>
+        <div className={styles.form}>
+          <PullToRefresh onRefresh={provider.onRefresh}>
+            <div className={styles.header}>
+              <HeaderBackground />
+              <BalanceCard balance={provider.balance} />
+            </div>
+            <ChargeForm charging={provider.charging} />
+          </PullToRefresh>
+        </div>
+        <BottomButtonView text={TopupTrans.$chargeButtonText} onTap={provider.onRechargeTap} />
+      </div>
+    </BasePage>
+  );
+}
+
+function BalanceCard({ balance }: { balance: WalletBalance }) {
+  const amount = useNotifier(balance.notifier);
+  return (
+    <div className={styles.card}>
+      <Avatar size={80} />
+      <span className={styles.balance}>
+        <span className={BaseText.largeLowerBold}>{TopupTrans.$yourBalance}</span>
+        <strong className={BaseText.captionBold}>{balanceText(amount, ' ₫')}</strong>
+      </span>
+    </div>
+  );
+}

@@ -1,0 +1,15 @@
+import type { PaymentItem } from '../../../reward/payment/payment_item.ts';
+import { PaymentMethodsProvider } from '../../../reward/payment/payment_methods/payment_methods_provider.ts';
+
+/** Neither cash at the door nor the wallet itself fills a wallet. The brand's switches are for its shop. */
+const impossible = ['cod', 'topup'];
+
+export class TopUpPaymentsProvider extends PaymentMethodsProvider {
+  protected readonly preset = undefined;
+
+  protected override isOffered({ id }: PaymentItem) {
+    return !impossible.includes(id);
+  }
+
+  protected onSelected() {}
+}

@@ -1,0 +1,31 @@
+import { BaseProvider } from '#core/base/provider.ts';
+import { router } from '#core/navigator.ts';
+import { customersOnly } from '../../base/mix/account_gates.ts';
+import { Charging } from '../charging/charging.ts';
+import { WalletBalance } from '../wallet_balance.ts';
+
+/** Fills the customer's own wallet. */
+export class TopUpProvider extends BaseProvider {
+  readonly balance = new WalletBalance(this);
+  readonly charging = new Charging(this);
+
+  override async onInit() {
+    if (await customersOnly(this.view, () => router.pushNamed('top_up'))) await this.balance.load();
+  }
+
+  override resume() {
+    super.resume();
+    void this.balance.load();
+  }
+
+  override onWillPop() {
+    return !this.charging.isUnderWay;
+  }
+
+  onRefresh = () => Promise.all([this.balance.load(), this.charging.refresh()]);
+
+  onRechargeTap = () =>
+    this.once(async () => {
+      if (await this.charging.isEnough()) await this.charging.charge();
+    });
+}

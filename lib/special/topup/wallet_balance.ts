@@ -1,0 +1,30 @@
+import type { BaseProvider } from '#core/base/provider.ts';
+import { heldBalance } from '../base/mix/held_balance.ts';
+import { BasePKG } from '../base/package/base_package.ts';
+
+/** What a call has left in the wallet; "unknown" when it has worked without saying so. */
+export type NewBalance = number | 'unknown';
+
+/** The balance that a screen shows. The newest word counts, whichever call it came with. */
+export class WalletBalance {
+  readonly notifier = heldBalance();
+  readonly #provider: BaseProvider;
+
+  constructor(provider: BaseProvider) {
+    this.#provider = provider;
+  }
+
+  load = () =>
+    this.#take(async () => {
+      const { body } = await BasePKG.of(this.#provider.view).getTopupBalance();
+      return body?.balance;
+    });
+
+  /** The wallet's answer to something else has told it. */
+  show = (balance: NewBalance) => (balance === 'unknown' ? this.load() : this.#take(() => balance));
+
+  async #take(tell: () => Promise<number | undefined> | number) {
+    const balance = await this.#provider.newest('balance', tell);
+    if (balance !== undefined && this.#provider.mounted) this.notifier.keep(balance);
+  }
+}
