@@ -18,7 +18,7 @@ const fonts = () =>
     return `@font-face { font-family: ${alphabet}; src: url(${dataUrl('font/woff2', file)}); }`;
   });
 
-/** `ground` is the brand's colour, `shape` the icon in the colour of the text around it. */
+/** `ground` is the brand's colour, `on-ground` what will lie on it, `shape` the icon in the colour of its text. */
 function styles() {
   const { color } = editionSettings();
   // On a pale ground nobody sees white.
@@ -27,7 +27,8 @@ function styles() {
     * { box-sizing: border-box; margin: 0; }
     body { color: ${color}; font: 700 30px / 1.15 ${alphabets}; }
     .pale { background: color-mix(in srgb, currentColor 12%, white); }
-    .ground { background: ${color}; color: ${ink}; }
+    .ground { background: ${color}; }
+    .ground, .on-ground { color: ${ink}; }
     .sheet { display: grid; place-content: center; place-items: center; width: 100vw; height: 100vh; }
     .shape { background: currentColor; mask: url(${iconUrl()}) center / contain no-repeat; }`;
 }
@@ -53,13 +54,12 @@ async function checkIcon(browser: Browser) {
   if (opaque === 0 || opaque > 0.95) throw new EditionError(`${iconFile} needs one shape with nothing behind it`);
 }
 
-async function drawOne(browser: Browser, path: string, { width, height, density = 1, html }: Drawing) {
+async function drawOne(browser: Browser, path: string, { width, height, density = 1, opaque, html }: Drawing) {
   const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: density });
   await page.setContent(`<style>${styles()}</style>${html}`);
   await page.evaluate(() => document.fonts.ready);
   mkdirSync(dirname(path), { recursive: true });
-  const isPhoto = path.endsWith('.jpg');
-  await page.screenshot({ path, omitBackground: !isPhoto, ...(isPhoto && { quality: 85 }) });
+  await page.screenshot({ path, omitBackground: !opaque, ...(path.endsWith('.jpg') && { quality: 85 }) });
 }
 
 /** Draws files from HTML, in the browser that the tests use. */

@@ -9,6 +9,8 @@ export interface Drawing {
   height: number;
   /** Pixels for each unit of width and height. */
   density?: number;
+  /** Nothing can be seen through the picture. */
+  opaque?: boolean;
   /** Made of the classes in draw.ts. */
   html: string;
 }

@@ -32,6 +32,7 @@ const drawings = (title: string): Record<string, Drawing> => ({
     width: 390,
     height: 844,
     density: 2,
+    opaque: true,
     html: `<div class="ground sheet" style="grid-template-rows: 1fr 1fr; gap: 56px; place-items: end center; text-align: center">
       ${shape(30)}<div style="align-self: start">${lettering(title, 310)}</div></div>`,
   },

@@ -14,13 +14,13 @@ export interface Settings extends Edition {
 /** What a setting's value looks like, and the words for it. */
 type Rule = readonly [fits: (value: unknown) => boolean, looks: string];
 
-const isText = (value: unknown) => typeof value === 'string';
-const isMap = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
+type Rules<T> = Record<keyof T, Rule>;
 
-const like = (pattern: RegExp, looks: string): Rule => [
-  (value) => isText(value) && pattern.test(value as string),
-  looks,
-];
+const isText = (value: unknown): value is string => typeof value === 'string';
+const isMap = (value: unknown): value is Record<string, string> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const like = (pattern: RegExp, looks: string): Rule => [(value) => isText(value) && pattern.test(value), looks];
 
 const filled = like(/^\S.*$/, 'a text');
 const maybeEmpty: Rule = [isText, 'a text, which may be empty'];
@@ -39,7 +39,7 @@ const storeId = new RegExp(
   'i',
 );
 
-const rules: Record<keyof Settings, Rule> = {
+const rules: Rules<Settings> = {
   title: filled,
   color: like(/^#[\da-f]{6}$/i, 'a colour like #1f7a5a'),
   configVersion: like(/^(User|Admin|Master)$/, 'User, Admin or Master'),
@@ -74,20 +74,25 @@ const rules: Record<keyof Settings, Rule> = {
   phones: [isMap, 'a group of settings'],
 };
 
-const optional: readonly string[] = [
-  'configVersion',
-  'gallery',
-  'galleryServer',
-  'phones',
-] satisfies (keyof Settings)[];
+const phoneRules: Rules<Required<Settings>['phones']> = {
+  build: [(value) => Number.isInteger(value) && Number(value) > 0, 'a whole number'],
+  facebook: [
+    (value) => isMap(value) && /^\d+$/.test(`${value.appId}`) && isText(value.clientToken),
+    'an "appId" and a "clientToken"',
+  ],
+  appleTeam: like(/^[A-Z\d]{10}$/, 'the ten letters and digits of a team'),
+};
 
-/** Says of the first setting that can't be right what is wrong with it. */
-export function faultOf(settings: Record<string, unknown>) {
-  for (const name of Object.keys(settings))
-    if (!Object.hasOwn(rules, name)) return `has "${name}", which is no setting`;
-  for (const [name, [fits, looks]] of Object.entries(rules)) {
-    if (!(name in settings) && optional.includes(name)) continue;
-    if (!fits(settings[name])) return `needs ${looks} as "${name}"`;
-  }
+const optional = new Set(['configVersion', 'gallery', 'galleryServer', 'phones', ...Object.keys(phoneRules)]);
+
+function faultIn(settings: Record<string, unknown>, known: Record<string, Rule>): string | undefined {
+  const stranger = Object.keys(settings).find((name) => !Object.hasOwn(known, name));
+  if (stranger) return `has "${stranger}", which is no setting`;
+  for (const [name, [fits, looks]] of Object.entries(known))
+    if (name in settings ? !fits(settings[name]) : !optional.has(name)) return `needs ${looks} as "${name}"`;
   return undefined;
 }
+
+/** Says of the first setting that can't be right what is wrong with it. */
+export const faultOf = (settings: Record<string, unknown>) =>
+  faultIn(settings, rules) ?? faultIn((settings.phones ?? {}) as Record<string, unknown>, phoneRules);
