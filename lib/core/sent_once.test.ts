@@ -11,7 +11,7 @@ const blank: Answer<string> = { state: 'done', status: 200, redirectUrl: '', bod
 /** What the server's list holds at each look; undefined when it doesn't answer. */
 type Looks = readonly (readonly string[] | undefined)[];
 
-beforeEach(() => preferences.clear([]));
+beforeEach(() => preferences.clear());
 
 test.each<[string, Answer<string>[], Looks, string, number]>([
   ['goes out once when it is answered', [done], [['old']], 'done', 1],

@@ -48,8 +48,8 @@ export const preferences = {
     store.watch(key, changed);
   },
 
-  async clear(keep: readonly string[]): Promise<void> {
-    const gone = store.keys().filter((key) => !keep.includes(key));
+  async clear(isKept: (key: string) => boolean = () => false): Promise<void> {
+    const gone = store.keys().filter((key) => !isKept(key));
     await Promise.all(gone.map((key) => store.remove(key)));
   },
 };

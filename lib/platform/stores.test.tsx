@@ -23,7 +23,7 @@ test('reads see a write at once, and a flag stays a flag', async () => {
 test('signing out forgets all but what is kept, also after a restart', async () => {
   await preferences.set('LANGUAGES', 'vi');
   const late = preferences.set('PROFILE', '{"id":7}');
-  await preferences.clear(['LANGUAGES']);
+  await preferences.clear((key) => key === 'LANGUAGES');
   await late;
   expect(preferences.getString('PROFILE')).toBeUndefined();
   expect(preferences.getString('LANGUAGES')).toBe('vi');

@@ -5,7 +5,7 @@ import { router } from '../navigator.ts';
 import type { Package } from '../package.ts';
 import { PackageManager } from '../package_manager.ts';
 import { log } from './logger.ts';
-import { BusyNotifier } from './notifier.ts';
+import { type BaseNotifier, BusyNotifier } from './notifier.ts';
 import type { BaseView } from './view.ts';
 
 export interface LoadingHandler {
@@ -66,6 +66,7 @@ export class BaseProvider<P = unknown> {
   #exBus: BusProvider | undefined;
   #acting = false;
   readonly #newest = new Map<string, number>();
+  readonly #followed: (() => void)[] = [];
 
   constructor(view: BaseView<P>) {
     this.view = view;
@@ -116,8 +117,14 @@ export class BaseProvider<P = unknown> {
     this.onInit?.();
   }
 
+  /** Calls back at each change of the value, until the screen goes. */
+  protected watch(notifier: BaseNotifier<unknown>, react: () => unknown) {
+    this.#followed.push(notifier.listen(react));
+  }
+
   dispose() {
     this.view.mounted = false;
+    for (const stop of this.#followed) stop();
     this.#bus?.dispose();
     this.#exBus?.dispose();
   }

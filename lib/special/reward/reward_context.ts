@@ -32,7 +32,10 @@ export class RewardContext extends OrderContext {
     return { ...this.internal, needsToken: false };
   }
 
-  getRewards({ pageIndex = 1, owner, isFeaturedStatus, ...search }: RewardSearch = {}) {
+  getRewards(
+    { pageIndex = 1, owner, isFeaturedStatus, ...search }: RewardSearch = {},
+    options: Pick<CallOptions, 'noCache'> = {},
+  ) {
     const params = {
       page: pageNumber(pageIndex),
       is_featured: isFeaturedStatus || undefined,
@@ -42,7 +45,11 @@ export class RewardContext extends OrderContext {
       sort_direction: search.sortType,
       channel: search.channel,
     };
-    return this.http.get(Rewards, 'rewards/mobile/rewards', { ...(owner ? this.internal : this.#open), params });
+    return this.http.get(Rewards, 'rewards/mobile/rewards', {
+      ...(owner ? this.internal : this.#open),
+      ...options,
+      params,
+    });
   }
 
   getCategories() {

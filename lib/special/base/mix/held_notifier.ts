@@ -3,6 +3,8 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { preferences } from '#platform/preferences.ts';
 import { ProfileMix } from './profile_mix.ts';
 
+export const ownedPrefix = 'OWNED_';
+
 /** A value that the phone holds for the customer, so that the next visit begins with it. */
 export class HeldNotifier<T> extends BaseNotifier<T> {
   readonly #customer = ProfileMix.customerId;
@@ -10,9 +12,9 @@ export class HeldNotifier<T> extends BaseNotifier<T> {
   /** The phone holds a value. */
   readonly isKnown: boolean;
 
-  /** `read` gets what is held, or undefined. */
-  constructor(name: string, read: (held: unknown) => T) {
-    const key = `HOME_${name}_${ProfileMix.customerId}`;
+  /** `read` gets what is held, or undefined. What is worth money outlives the session, and waits for the customer. */
+  constructor(name: string, read: (held: unknown) => T, { outlivesSession = false } = {}) {
+    const key = `${outlivesSession ? ownedPrefix : 'HOME_'}${name}_${ProfileMix.customerId}`;
     const held = preferences.getString(key);
     super(read(parseJson(held)));
     this.#key = key;

@@ -13,6 +13,7 @@ import { secureStore } from '#platform/secure_store.ts';
 import { preferencesLoad } from '../package/base_context.ts';
 import { BasePKG, DashboardData } from '../package/base_package.ts';
 import { GalleryConfig } from '../package/gallery_config.ts';
+import { ownedPrefix } from './held_notifier.ts';
 import { ProfileMix } from './profile_mix.ts';
 
 /**
@@ -27,7 +28,10 @@ const secrets = ['TOKEN', 'SECRET_KEY', 'USERNAME', 'PASSWORD'];
 export async function clearPrf({ keep = [] as readonly string[] } = {}) {
   Moor.forget();
   preferencesLoad.forget();
-  await Promise.all([preferences.clear([...kept, ...keep]), ...secrets.map((key) => secureStore.remove(key))]);
+  await Promise.all([
+    preferences.clear((key) => key.startsWith(ownedPrefix) || kept.includes(key) || keep.includes(key)),
+    ...secrets.map((key) => secureStore.remove(key)),
+  ]);
 }
 
 export async function clearSession() {

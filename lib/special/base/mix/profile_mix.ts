@@ -43,6 +43,8 @@ const restTimeLimit = 3000;
 class Session {
   readonly profileNotifier = new BaseNotifier<Profile>(Profile.init());
   readonly profileAdminNotifier = new BaseNotifier<ProfileAdmin>(ProfileAdmin.init());
+  /** How many rewards the customer can use, once the server has told. */
+  readonly rewardCountNotifier = new BaseNotifier<number | undefined>(undefined);
   readonly #refresh = new SharedLoad<number>((status) => status === 200);
   #held: Partial<Standing> = {};
   #loads = 0;
@@ -208,6 +210,7 @@ class Session {
   clearSession() {
     this.#startAs(Profile.init());
     this.profileAdminNotifier.value = ProfileAdmin.init();
+    this.rewardCountNotifier.value = undefined;
   }
 
   /** The levels are the brand's, whoever uses the app. */

@@ -6,10 +6,11 @@ import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
-import { heldRewards } from '../../reward/mix/held_rewards.ts';
 import { type Coupon, issuedCodes } from '../../reward/mix/issued_codes.ts';
+import { myRewards } from '../../reward/mix/my_rewards.ts';
+import { takenCodes } from '../../reward/mix/taken_codes.ts';
 import type { Reward } from '../../reward/model/reward.ts';
-import { RewardNewData, RewardPKG } from '../../reward/reward_package.ts';
+import { RewardPKG } from '../../reward/reward_package.ts';
 import { RewardTrans } from '../../reward/reward_trans.ts';
 
 export interface ProductCouponProps {
@@ -23,11 +24,17 @@ export interface ProductCouponProps {
 /** The customer's rewards that an order in the app can have, and codes that are typed or scanned. */
 export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductCouponProps> {
   readonly codeController = new BaseNotifier('');
-  /** Typed codes that were taken here, by what they bring: a second try doesn't take them again. */
-  readonly #redeemed = new Map<string, string>();
+  readonly #rewards = myRewards();
+
+  override onInit() {
+    this.watch(this.#rewards.changesNotifier, () => this.onFetch({ hideLoading: true }));
+  }
 
   override held() {
-    return { value: heldRewards().value.filter(({ isLoyalty, isMultiple }) => isLoyalty || isMultiple), keep() {} };
+    return {
+      value: this.#rewards.listNotifier.value.filter(({ isLoyalty, isMultiple }) => isLoyalty || isMultiple),
+      keep() {},
+    };
   }
 
   override async onFetchByAPI(page: number) {
@@ -60,7 +67,7 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
     const code = this.codeController.value.trim();
     if (!code) return MessageDialog.show(this.view, BaseTrans.$emptyRewardCode);
     return this.#act(async () => {
-      const title = this.#redeemed.get(code) ?? (await this.#redeem(code));
+      const title = takenCodes.titleOf(code) ?? (await takenCodes.take(this, code));
       if (title === undefined) return;
       await this.#take({ code, title }, () => {
         this.codeController.value = '';
@@ -74,7 +81,7 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
     const scanner = QrFlutterPage.scanDefault(this.view, async ({ text }) => {
       if (!scanner.route.isOpen) return;
       scanner.route.close();
-      const title = await this.#act(() => this.#redeem(text));
+      const title = await this.#act(() => takenCodes.take(this, text));
       if (title !== undefined) await MessageDialog.show(this.view, RewardTrans.$addRewardSuccess);
     });
   };
@@ -92,20 +99,6 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
     const issued = answer.body?.data;
     if (!issued?.name) return void (await this.#explain(answer));
     return issuedCodes.keep(reward, issued.name);
-  }
-
-  /** The title of what the code brings. */
-  async #redeem(code: string) {
-    const answer = await this.#server.postRedeemRewardCode(code);
-    // The server may have taken a code though its answer was lost.
-    if (answer.body || answer?.state === 'unclear') {
-      RewardPKG.bus.fire(new RewardNewData('reload'));
-      void this.onFetch({ hideLoading: true });
-    }
-    if (!answer.body) return void (await this.handleError(answer));
-    const title = answer.body.data?.title ?? '';
-    this.#redeemed.set(code, title);
-    return title;
   }
 
   /** Closes the page with the coupon and what the order costs with it. Without an order to price, the shop comes next. */

@@ -4,7 +4,8 @@ import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { loginAuthentic, phoneAuthentic } from '../../base/mix/account_gates.ts';
 import { isOffline } from '../../base/mix/offline.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
-import { RewardNewData, RewardPKG } from '../reward_package.ts';
+import { takenCodes } from '../mix/taken_codes.ts';
+import { RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { readScannedCode } from './scanned_code.ts';
 
@@ -99,10 +100,7 @@ export class ScanAccumulateMix {
   }
 
   async #accumulateRedeem(code: string) {
-    const answer = await this.#provider.loading(() => this.#server.postRedeemRewardCode(code));
-    if (!answer) return;
-    if (answer.body || answer?.state === 'unclear') RewardPKG.bus.fire(new RewardNewData('reload'));
-    if (!answer.body) return this.#provider.handleError(answer);
+    if ((await takenCodes.take(this.#provider, code)) === undefined) return;
     await MessageDialog.show(this.#view, RewardTrans.$addRewardSuccess);
     if (this.#provider.mounted) this.#options.onRewardAdded();
   }

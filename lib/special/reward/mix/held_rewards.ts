@@ -13,7 +13,7 @@ export const heldPrivileges = () => new HeldNotifier('PRIVILEGE_REWARD', rewards
 /** Codes that count as used, the newest first. */
 export const heldCodes = () => new HeldNotifier('USED_REWARD', codes);
 /** Codes that were given out and that no order has used yet. */
-export const heldIssues = () => new HeldNotifier('ISSUED_REWARD', codes);
+export const heldIssues = () => new HeldNotifier('ISSUED_REWARD', codes, { outlivesSession: true });
 export const heldFeatured = () => new HeldNotifier('REWARD_FEATURED', rewards);
 export const heldCatalogue = () => new HeldNotifier('REWARD_ALL', rewards);
 export const heldCategory = ({ id }: RewardCategory) => new HeldNotifier(`REWARD_CATEGORY_${id}`, rewards);

@@ -1,4 +1,4 @@
-import type { BaseProvider } from '#core/base/provider.ts';
+import type { BaseProvider, LoadingHandler } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { upperCaseFullFirst } from '#core/text_case.ts';
@@ -9,7 +9,7 @@ import { RewardScanDialog } from '../dialog/reward_scan_dialog.tsx';
 import type { Reward } from '../model/reward.ts';
 import { RewardScope } from '../reward_scope.ts';
 import { RewardTrans } from '../reward_trans.ts';
-import { CodeIssue, type CodeUse } from './code_issue.ts';
+import { CodeIssue } from './code_issue.ts';
 import { issuedCodes } from './issued_codes.ts';
 
 /** Spends the reward in the brand's shop, gets its code for later, or uses it at the counter now. */
@@ -24,11 +24,11 @@ const onlineLabel = () =>
 /** What a screen's use buttons do. No code is given out twice for one wish. */
 export class RewardMineMix {
   readonly #provider: BaseProvider;
-  readonly #use: CodeUse;
+  readonly #loading: LoadingHandler | undefined;
 
-  constructor(provider: BaseProvider, use: CodeUse = {}) {
+  constructor(provider: BaseProvider, { loading }: { loading?: LoadingHandler } = {}) {
     this.#provider = provider;
-    this.#use = use;
+    this.#loading = loading;
   }
 
   get #view() {
@@ -46,7 +46,7 @@ export class RewardMineMix {
   async #start(reward: Reward) {
     if (reward.isPrivate) return RewardScanDialog.showAction(this.#view, reward);
     if (await isOffline(this.#view)) return;
-    const issue = new CodeIssue(this.#provider, reward.campaignId, this.#use);
+    const issue = new CodeIssue(this.#provider, reward.campaignId, this.#loading);
     const way = await this.#askHow(reward);
     if (!way) return;
     const markAsUsed = { online: undefined, code: reward.isMultiple, store: true }[way];

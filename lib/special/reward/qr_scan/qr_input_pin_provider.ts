@@ -3,7 +3,7 @@ import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { SpecialInformDialog } from '../../base/dialog/special_inform_dialog.tsx';
 import { CodeIssue } from '../mix/code_issue.ts';
-import { RewardNewData, RewardPKG } from '../reward_package.ts';
+import { RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import type { BrandReward } from './brand_reward.ts';
 
@@ -14,7 +14,6 @@ export interface BrandCode extends BrandReward {
 
 export class QRInputPinProvider extends BaseProvider<BrandCode> {
   readonly pin = new BaseNotifier('');
-  #issue: CodeIssue | undefined;
 
   onConfirm = () =>
     this.once(() => {
@@ -25,14 +24,11 @@ export class QRInputPinProvider extends BaseProvider<BrandCode> {
 
   async onLoadRewardCode(brandPin: string) {
     const { qrCode: brandUid, rewardBrandId: rewardBranchID, rewardCampaignId } = this.view.props;
-    /** A later try is still the same wish: the answer to an earlier one may have got lost. */
-    this.#issue ??= new CodeIssue(this, String(rewardCampaignId), {
-      onUsed: () => RewardPKG.bus.fire(new RewardNewData('reload')),
-    });
+    const issue = new CodeIssue(this, String(rewardCampaignId));
     const verify = () => RewardPKG.of(this.view).verifyBranch({ brandUid, brandPin, rewardBranchID });
     const answer = await this.loading(verify);
     if (!answer?.body) return this.handleError(answer);
-    const code = await this.#issue.getCode({ markAsUsed: true });
+    const code = await issue.getCode({ markAsUsed: true });
     if (code && this.mounted) void router.pushNamed('qr_confirm', { code });
   }
 }

@@ -4,6 +4,7 @@ import { BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { loginAuthentic } from '../../base/mix/account_gates.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { myRewards } from '../mix/my_rewards.ts';
 import { RewardData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { counted } from '../view/counted.ts';
@@ -14,17 +15,23 @@ export interface RewardProps {
 }
 
 export class RewardProvider extends PagerProvider<RewardProps> {
+  readonly #mine = myRewards();
+
   override initBus() {
     return BusProvider.fromPackage(RewardPKG, RewardData, {
-      countRewardMine: (count = 0) => this.setSecondTitle(counted(RewardTrans.$myReward, count)),
-      updateCount: () => this.#updateCount(),
-      reload: () => Promise.all([this.#updateCount(), ProfileMix.mixProfile(this.view, { recent: true })]),
+      reload: () => ProfileMix.mixProfile(this.view, { recent: true }),
     });
+  }
+
+  override onInit() {
+    this.watch(this.#mine.countNotifier, () => this.setSecondTitle(this.#mineTitle));
+    this.watch(this.#mine.changesNotifier, () => this.#mine.getPage(this.view));
+    return super.onInit();
   }
 
   override onReady() {
     this.setFirst(RewardTrans.$all, { page: this.view.props.catalogue });
-    this.setSecond(RewardTrans.$myReward, { action: this.openMine });
+    this.setSecond(this.#mineTitle, { action: this.openMine });
   }
 
   /** The own rewards have a page of their own, so that the catalogue is there again after a look at them. */
@@ -35,12 +42,11 @@ export class RewardProvider extends PagerProvider<RewardProps> {
   }
 
   override async setDefaultSecondTitle() {
-    const mine = ProfileMix.customerId ? await RewardPKG.of(this.view).getRewards({ owner: true }) : undefined;
-    return counted(RewardTrans.$myReward, mine?.body?.total ?? 0);
+    await this.#mine.getPage(this.view);
+    return this.#mineTitle;
   }
 
-  async #updateCount() {
-    const title = await this.newest('count', () => this.setDefaultSecondTitle());
-    if (title && this.mounted) this.setSecondTitle(title);
+  get #mineTitle() {
+    return counted(RewardTrans.$myReward, this.#mine.countNotifier.value);
   }
 }

@@ -9,7 +9,6 @@ import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { rewardPages } from '../reward_pages.ts';
 
 const redeeming = 'POST internal/rewards/mobile/campaigns/401/redeem';
-const points = 'GET api/v1/reward-points';
 const text = (words: string) => page.getByText(words, { exact: false });
 const spent = async (points: number) => {
   await ProfileMix.mixProfile(undefined);
@@ -49,7 +48,7 @@ test('a reward is paid for once, however quickly one taps, and then lies among t
   expect(await world.calls(redeeming)).toHaveLength(1);
 });
 
-test('a lost answer costs nothing twice: the points tell that the reward was paid for', async () => {
+test('a lost answer costs nothing twice: the points history tells that the reward was paid for', async () => {
   await signIn();
   await openReward();
   await world.misbehave(redeeming, 'lost');
@@ -78,11 +77,10 @@ test('who leaves while paying hears of it, and pays no second time from a new pa
 test('while nobody knows whether points were spent, none are spent again', async () => {
   await signIn();
   await openReward();
-  await world.forget();
   await button('Đổi Ưu Đãi').click();
-  await expect.poll(() => world.calls(points)).toHaveLength(1);
   await world.misbehave(redeeming, 'lost');
-  await world.misbehave(points, 500, 2);
+  // Before it is paid for, twice after, and at the next try.
+  await world.misbehave('GET api/v1/reward-histories', 500, 4);
   await answer('Có');
   for (const _try of [1, 2]) {
     await expect.element(text('Chưa rõ đã đổi được ưu đãi hay chưa')).toBeVisible();
@@ -94,7 +92,7 @@ test('while nobody knows whether points were spent, none are spent again', async
 });
 
 test.each([
-  ['a request that never arrived', 500, 'Có lỗi xảy ra'],
+  ['a request that never arrived', 500, 'Hệ thống đang bận'],
   ['an offer that ran out meanwhile', { status: 422, body: { message: 'Ưu đãi đã hết lượt' } }, 'Ưu đãi đã hết lượt'],
 ])('%s leaves the points and the page as they were', async (_name, failure, message) => {
   await signIn();

@@ -13,11 +13,11 @@ import type { History } from '../../base/model/history.ts';
 import { BaseButton } from '../../base/package/base_button.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { isHexColor } from '../../base/util/utils.ts';
-import { heldRewards } from '../mix/held_rewards.ts';
+import { myRewards } from '../mix/my_rewards.ts';
 import { RewardMineMix } from '../mix/reward_mine_mix.ts';
 import type { Reward } from '../model/reward.ts';
 import type { RewardHistory } from '../model/reward_history.ts';
-import { RewardData, RewardMineHistoryData, RewardNewData, RewardPKG } from '../reward_package.ts';
+import { RewardData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 
 /** `History`: a used code's page. */
@@ -42,7 +42,8 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
   readonly rewardDetailNotifier = new BaseNotifier(this.#held);
   /** The server didn't answer, and nothing is held to show. */
   readonly failedNotifier = new BaseNotifier(false);
-  readonly #mine = new RewardMineMix(this, { onUsed: () => this.#reloadAfterUse() });
+  readonly #rewards = myRewards();
+  readonly #mine = new RewardMineMix(this);
   /** What was paid stands in the points history. */
   readonly #redeeming = new SentOnce<History, number>({
     name: `redeem ${this.view.props.id}`,
@@ -50,6 +51,11 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     stamp: ({ id, createdAt }) => ({ id, madeAt: createdAt }),
     fits: ({ points = 0 }, price) => Math.abs(points) === price,
   });
+
+  override onInit() {
+    // The page stays for its code, also when the brand offers the reward no longer.
+    this.watch(this.#rewards.changesNotifier, () => this.#load());
+  }
 
   override onReady() {
     return this.getReward();
@@ -66,7 +72,9 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
   get #held() {
     const { id, isOwned, usedReward, reward } = this.view.props;
     if (usedReward) return usedReward.reward;
-    return reward ?? (isOwned ? heldRewards().value.find(({ campaignId }) => campaignId === id) : undefined);
+    return (
+      reward ?? (isOwned ? this.#rewards.listNotifier.value.find(({ campaignId }) => campaignId === id) : undefined)
+    );
   }
 
   getReward = async () => {
@@ -133,7 +141,7 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     const answer = await this.loading(() => this.#server.revokeReward(code));
     const isDone = answer?.state === 'done' || (answer?.state === 'unclear' && (await this.#isTakenBack(code)));
     if (!isDone) return this.handleError(answer);
-    this.#reloadParentList();
+    this.#rewards.renew();
     this.view.route?.close();
   }
 
@@ -172,6 +180,7 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
   }
 
   async #onRedeemed(message?: string) {
+    this.#rewards.renew();
     RewardPKG.bus.fire(new RewardData('reload'));
     void ProfileMix.mixProfile(this.view);
     // Also for who has left the page meanwhile: they have paid.
@@ -179,16 +188,5 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     if (!this.mounted) return;
     router.popUntil('dash_board');
     void router.pushNamed('reward_mine');
-  }
-
-  /** The page stays for its code, also when the brand offers the reward no longer. */
-  #reloadAfterUse() {
-    this.#reloadParentList();
-    void this.#load();
-  }
-
-  #reloadParentList() {
-    RewardPKG.bus.fire(new RewardNewData('reload'));
-    RewardPKG.bus.fire(new RewardMineHistoryData('reload'));
   }
 }

@@ -73,7 +73,7 @@ test('while nobody knows whether a code was given out, no other one is', async (
   await use('Miễn phí giao hàng');
   await settled();
   await world.misbehave(`POST ${campaigns}`, 'lost');
-  await world.misbehave('GET api/v2/discount-code-metas', 500, 1);
+  await world.misbehave('GET api/v2/discount-code-metas', 500, 3);
   await answer('Có');
   await expect.element(text('Chưa rõ ưu đãi đã được dùng hay chưa')).toBeVisible();
   await answer('OK');

@@ -1,9 +1,6 @@
 import type { ReactNode } from 'react';
 import { PagerProvider } from '#core/base/pager_provider.ts';
-import { BusProvider } from '#core/base/provider.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
-import { heldCodes } from '../mix/held_rewards.ts';
-import { RewardMineData, RewardPKG } from '../reward_package.ts';
+import { myRewards } from '../mix/my_rewards.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { counted } from '../view/counted.ts';
 
@@ -14,29 +11,28 @@ export interface RewardMineProps {
 
 /** Two tabs that tell how much is in them, also before the second one is opened. */
 export class RewardMineProvider extends PagerProvider<RewardMineProps> {
-  override initBus() {
-    return BusProvider.fromPackage(RewardPKG, RewardMineData, {
-      countNew: (count = 0) => this.setFirstTitle(counted(RewardTrans.$new, count)),
-      countUsed: (count) => this.setSecondTitle(counted(RewardTrans.$used, count)),
-      countDefaultSecondtab: () => this.#countUsed(),
-    });
-  }
+  readonly #mine = myRewards();
 
   override onInit() {
     const { newRewards, usedRewards } = this.view.props;
-    this.setFirst(RewardTrans.$new, { page: newRewards });
-    this.setSecond(RewardTrans.$used, { page: usedRewards });
+    const { countNotifier, usedCountNotifier } = this.#mine;
+    this.setFirst(this.#newTitle, { page: newRewards });
+    this.setSecond(this.#usedTitle, { page: usedRewards });
+    this.watch(countNotifier, () => this.setFirstTitle(this.#newTitle));
+    this.watch(usedCountNotifier, () => this.setSecondTitle(this.#usedTitle));
     return super.onInit();
   }
 
   override async setDefaultSecondTitle() {
-    const used = ProfileMix.customerId ? await RewardPKG.of(this.view).getListOfUsedRewards() : undefined;
-    if (used?.body) heldCodes().keep(used.body.data);
-    return counted(RewardTrans.$used, used?.body?.meta?.total ?? used?.body?.data.length ?? 0);
+    await this.#mine.getUsedPage(this.view);
+    return this.#usedTitle;
   }
 
-  async #countUsed() {
-    const title = await this.newest('used', () => this.setDefaultSecondTitle());
-    if (title && this.mounted) this.setSecondTitle(title);
+  get #newTitle() {
+    return counted(RewardTrans.$new, this.#mine.countNotifier.value);
+  }
+
+  get #usedTitle() {
+    return counted(RewardTrans.$used, this.#mine.usedCountNotifier.value);
   }
 }

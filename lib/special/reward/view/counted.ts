@@ -1,2 +1,2 @@
-/** A tab's title with how many things it holds; none at all stay unsaid. */
-export const counted = (title: string, count: number) => (count > 0 ? `${title} (${count})` : title);
+/** A tab's title with how many things it holds; none at all stay unsaid, as does what nobody knows yet. */
+export const counted = (title: string, count = 0) => (count > 0 ? `${title} (${count})` : title);

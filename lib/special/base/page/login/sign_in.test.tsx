@@ -25,7 +25,7 @@ async function read(message: string) {
 const signedInAs = (phone: string) => secureStore.set('TOKEN', `${world.name}.${phone}.test`);
 
 beforeEach(async () => {
-  await Promise.all([clearSession(), secureStore.remove('BRAND'), preferences.clear([])]);
+  await Promise.all([clearSession(), secureStore.remove('BRAND'), preferences.clear()]);
 });
 
 afterEach(() => {

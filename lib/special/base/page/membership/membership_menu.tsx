@@ -11,7 +11,7 @@ import type { MembershipProvider } from './membership_provider.ts';
 
 /** The ways to what membership has brought so far. */
 export function MembershipMenu({ provider }: { provider: MembershipProvider }) {
-  const count = useNotifier(provider.countRewardsNotifier);
+  const count = useNotifier(provider.countRewardsNotifier) ?? 0;
   return (
     <nav className={styles.menu}>
       <Item text={BaseTrans.$accumulationHistory} onTap={provider.openHistory} />

@@ -9,8 +9,7 @@ import { BasePKG } from '../../package/base_package.ts';
 export class MembershipProvider extends BaseProvider {
   /** The level whose benefits are shown, the customer's own to begin with. */
   readonly levelIndexNotifier = new BaseNotifier(ProfileMix.profile.indexLevel);
-  /** How many rewards the customer can use. */
-  readonly countRewardsNotifier = new BaseNotifier(0);
+  readonly countRewardsNotifier = ProfileMix.rewardCountNotifier;
 
   override onReady() {
     void this.getProfile();

@@ -1,0 +1,39 @@
+import { mapOf, stringOf } from '#core/base/data_mix.ts';
+import type { BaseProvider } from '#core/base/provider.ts';
+import { SentOnce } from '#core/sent_once.ts';
+import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { HeldNotifier } from '../../base/mix/held_notifier.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
+import type { Reward } from '../model/reward.ts';
+import { RewardPKG } from '../reward_package.ts';
+import { RewardTrans } from '../reward_trans.ts';
+import { myRewards } from './my_rewards.ts';
+
+/** Printed codes that the brand has taken from the customer, by the title of what they bring. They go on buying. */
+const held = () => new HeldNotifier('TAKEN_CODES', mapOf, { outlivesSession: true });
+
+export const takenCodes = {
+  titleOf(code: string) {
+    const title = held().value[code];
+    return title === undefined ? undefined : stringOf(title);
+  },
+
+  /** Takes in a code, typed or scanned. Gives the title of what it brings; otherwise the customer was told why not. */
+  async take(provider: BaseProvider, code: string): Promise<string | undefined> {
+    const { view } = provider;
+    const server = RewardPKG.of(view);
+    const taking = new SentOnce<Reward>({
+      name: `reward code ${code}`,
+      look: async () => (await server.getRewards({ owner: true }, { noCache: true })).body?.data,
+      stamp: ({ id, rewardCampaign }) => ({ id: `${id} ${rewardCampaign.remainingCount}`, madeAt: undefined }),
+    });
+    const sent = await provider.loading(() => taking.send(() => server.postRedeemRewardCode(code)));
+    if (sent?.state === 'failed') return void (await provider.handleError(sent.answer));
+    myRewards().renew();
+    if (sent?.state !== 'done') return void (await MessageDialog.showErrors(view, RewardTrans.$useRewardUnknown));
+    const reward = sent.found ?? sent.body?.data;
+    if (!reward) return void (await MessageDialog.showErrors(view, sent.body?.message || BaseTrans.$hasError));
+    held().keep({ ...held().value, [code]: reward.title });
+    return reward.title;
+  },
+};
