@@ -1,6 +1,6 @@
 import type { BaseView } from './base/view.ts';
 
-/** What the runtime needs from the brand and the session, filled by main.tsx before the first page. */
+/** What the runtime needs from the brand and the session, filled by start.tsx before the first page. */
 export interface Host {
   /** A customer edition without a signed-in profile. */
   isGuest(): boolean;

@@ -61,9 +61,3 @@ export interface MapController {
 export const usualZoom = 16.7;
 /** Shows the whole country. */
 export const countryZoom = 6;
-
-/** Draws a map into the box. The code for it comes when the first map is shown. */
-export async function createMap(box: HTMLElement, options: MapOptions): Promise<MapController> {
-  const { DrawnMap } = await import('./drawn_map.ts');
-  return new DrawnMap(box, options);
-}

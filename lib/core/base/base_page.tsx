@@ -8,11 +8,12 @@ import { useNotifier } from './consumer.tsx';
 import { InMain } from './in_main.ts';
 import { LoadingLayer } from './loading_layer.tsx';
 import { PageFrame } from './page_frame.ts';
-import type { BaseProvider } from './provider.ts';
-import { SurroundingPage } from './use_provider.ts';
+import { BaseProvider } from './provider.ts';
+import { SurroundingPage, useProvider } from './use_provider.ts';
 
 interface BasePageProps {
-  provider: BaseProvider;
+  /** A page that only holds things to look at, or parts with controllers of their own, needs none. */
+  provider?: BaseProvider;
   appBar?: AppBarData;
   /** Lies under everything; the page's grey when there is none. */
   background?: ReactNode;
@@ -31,7 +32,17 @@ interface BasePageProps {
 }
 
 /** A full page: background, frame with bars and content, foreground, spinner. */
-export function BasePage({ provider, appBar, background, foreground, children, ...frame }: BasePageProps) {
+export function BasePage({ provider, ...page }: BasePageProps) {
+  return provider ? <FullPage provider={provider} {...page} /> : <StillPage {...page} />;
+}
+
+function StillPage(page: BasePageProps) {
+  return <FullPage {...page} provider={useProvider((view) => new BaseProvider(view))} />;
+}
+
+type FullPageProps = BasePageProps & { provider: BaseProvider };
+
+function FullPage({ provider, appBar, background, foreground, children, ...frame }: FullPageProps) {
   const route = useRoute();
   const [page] = useState(() => new PageFrame(route));
   const drawerOpen = useNotifier(page.drawerNotifier);

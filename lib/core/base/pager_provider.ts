@@ -15,7 +15,7 @@ export abstract class PagerProvider<P = unknown> extends BaseProvider<P> {
   readonly pageNotifier = new BaseNotifier(0);
   readonly tabsNotifier = new BaseNotifier<readonly [PagerItem, PagerItem]>([{}, {}]);
   readonly titlesNotifier = new BaseNotifier<readonly [string, string]>(['', '']);
-  /** 1 while the header is open, 0 while it is folded away. */
+  /** False while the header is folded away. */
   readonly headerNotifier = new BaseNotifier(true);
 
   constructor(view: BaseView<P>) {

@@ -5,8 +5,8 @@ import { world } from '../../../testing/setup.ts';
 import { ProfileMix } from '../base/mix/profile_mix.ts';
 import { BasePKG } from '../base/package/base_package.ts';
 import { RewardPKG } from '../reward/reward_package.ts';
-import { LocationOrder } from './model/location_order.ts';
 import { ProductCart } from './model/product_cart.ts';
+import { LocationOrder } from './product_order/location_order.ts';
 import { ProductPKG } from './product_package.ts';
 
 const shop = () => ProductPKG.of();

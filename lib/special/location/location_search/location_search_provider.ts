@@ -2,6 +2,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import type { SearchPayload } from '#core/base/search_notifier.ts';
 import { SearchProvider } from '#core/base/search_provider.ts';
 import { router } from '#core/navigator.ts';
+import { within } from '#core/within.ts';
 import { preferences } from '#platform/preferences.ts';
 import { ChoiceSheet } from '../../base/dialog/choice_sheet.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
@@ -52,7 +53,7 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
   async #waitAMoment(located: Promise<void>) {
     await this.position.permission.refresh();
     if (!this.position.allowLocation) return;
-    await Promise.race([located, new Promise((resolve) => setTimeout(resolve, 1000))]);
+    await within(1000, located);
   }
 
   override async onSearchByAPI({ key }: SearchPayload) {

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { Connection } from '#core/device.ts';
-import { type Camera, createMap, type MapController, type MapOptions } from '#platform/map.ts';
+import { createMap } from '#platform/create_map.ts';
+import type { Camera, MapController, MapOptions } from '#platform/map.ts';
 import type { LocationMix } from '../mix/location_mix.ts';
 
 export interface MapEvents {

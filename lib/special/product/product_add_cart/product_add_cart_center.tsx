@@ -1,10 +1,10 @@
 import { useRoute } from '#core/navigator_view.tsx';
 import { BaseText } from '../../base/package/base_text.ts';
+import { priceText } from '../../base/util/price_text.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { HtmlView } from '../../base/view/html_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { ContactButtonView } from '../child/contact_button_view.tsx';
-import { priceText } from '../child/price_text.ts';
 import { ProductStockInfo } from '../child/product_stock_info.tsx';
 import { QuantityStepper } from '../child/quantity_stepper.tsx';
 import type { ProductCart } from '../model/product_cart.ts';

@@ -1,9 +1,9 @@
 import { useRoute } from '#core/navigator_view.tsx';
 import { BaseText } from '../../base/package/base_text.ts';
+import { priceText } from '../../base/util/price_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { HtmlView } from '../../base/view/html_view.tsx';
 import { PicturePager } from '../child/picture_pager.tsx';
-import { priceText } from '../child/price_text.ts';
 import type { ProductCart } from '../model/product_cart.ts';
 import { ProductTrans } from '../product_trans.ts';
 import { OptionChips } from './option_chips.tsx';

@@ -1,6 +1,5 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { FormInputReward } from '../../base/view/form_input_reward.tsx';
 import type { Reward } from '../../reward/model/reward.ts';
@@ -10,10 +9,9 @@ import { type ProductCouponProps, ProductCouponViewProvider } from './product_co
 
 /** The vouchers that an order can have: the customer's own, a typed code, or a scanned one. */
 export function ProductCouponPage({ title, ...order }: ProductCouponProps & { title: string }) {
-  const provider = useProvider((view) => new BaseProvider(view));
   const coupons = useProvider((view) => new ProductCouponViewProvider(view), order);
   return (
-    <BasePage provider={provider} appBar={{ text: title || ProductTrans.$reward, backArrow: true }}>
+    <BasePage appBar={{ text: title || ProductTrans.$reward, backArrow: true }}>
       <LoadMoreView
         provider={coupons}
         buildHeader={

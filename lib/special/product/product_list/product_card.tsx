@@ -1,14 +1,15 @@
 import { preferences } from '#platform/preferences.ts';
 import { BaseText } from '../../base/package/base_text.ts';
+import { priceText } from '../../base/util/price_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { PercentBadge } from '../../base/view/percent_badge.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
-import { priceText } from '../child/price_text.ts';
 import type { Product } from '../model/product.ts';
 import { Variant } from '../model/variant.ts';
 import { ProductScope } from '../product_scope.ts';
+import { ProductTrans } from '../product_trans.ts';
 import styles from './product_list.module.css';
 
 interface ProductCardProps {
@@ -19,10 +20,14 @@ interface ProductCardProps {
 const comparesPrices = () =>
   ProductScope.isShowPriceCompare && (preferences.getBool('SHOW_PRODUCT_COMPARE_PRICE') ?? false);
 
+/** 1.500.000.000 is written 1.5 Tỷ */
+const shortPrice = ({ price, canBuy }: Variant) =>
+  canBuy && price && price >= 1e9 ? ProductTrans.$billions([(price / 1e9).toFixed(1)]) : priceText(price, { canBuy });
+
 export function ProductCard({ product, onTap }: ProductCardProps) {
   const { title, imageUrl, price = 0 } = product;
   const variant = product.variants[0] ?? new Variant();
-  const { compareAtPrice, percent, canBuy } = variant;
+  const { compareAtPrice, percent } = variant;
   const compares = comparesPrices();
   return (
     <BounceTap className={styles.card} onTap={onTap}>
@@ -33,9 +38,7 @@ export function ProductCard({ product, onTap }: ProductCardProps) {
       <span className={styles.details}>
         <span className={`${BaseText.smallUpperNormal} ${styles.title}`}>{title}</span>
         <span className={styles.buy}>
-          <span className={`${BaseText.normalLowerBold} ${styles.price}`}>
-            {priceText(variant.price, { canBuy, short: true })}
-          </span>
+          <span className={`${BaseText.normalLowerBold} ${styles.price}`}>{shortPrice(variant)}</span>
           <TintedIcon asset="lib/special/product/asset/image/plus.svg" size={16} color="var(--primary)" />
         </span>
         {compares && (

@@ -5,11 +5,11 @@ import { router } from '#core/navigator.ts';
 import { type LatLng, latLng } from '#platform/position.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { AddressArea } from '../../base/model/address_area.ts';
-import { type Address, LocationOrder } from '../model/location_order.ts';
 import type { ShippingType } from '../model/shipping_type.ts';
 import { ProductCarts } from '../product_carts.ts';
 import { ProductPKG } from '../product_package.ts';
 import { ProductTrans } from '../product_trans.ts';
+import { type Address, LocationOrder } from './location_order.ts';
 import { ProductShippingDialog } from './product_shipping_dialog.tsx';
 
 type Place = Partial<Address>;

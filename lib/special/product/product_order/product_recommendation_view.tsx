@@ -1,10 +1,10 @@
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
+import { priceText } from '../../base/util/price_text.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
-import { priceText } from '../child/price_text.ts';
 import type { Product } from '../model/product.ts';
 import { ProductCart } from '../model/product_cart.ts';
 import { ProductCarts } from '../product_carts.ts';

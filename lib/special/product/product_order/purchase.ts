@@ -10,10 +10,10 @@ import { dateToString } from '../../base/util/utils.ts';
 import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
 import type { PaymentItem } from '../../reward/payment/payment_item.ts';
 import { PaymentMix } from '../../reward/payment/payment_mix.ts';
-import { LocationOrder } from '../model/location_order.ts';
 import { ProductCarts } from '../product_carts.ts';
 import type { OrderForm } from '../product_context.ts';
 import { ProductTrans } from '../product_trans.ts';
+import { LocationOrder } from './location_order.ts';
 import { OrderPlacing } from './order_placing.ts';
 import type { ProductOrderProvider } from './product_order_provider.ts';
 

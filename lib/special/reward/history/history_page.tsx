@@ -1,6 +1,5 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView } from '#core/base/load_more_view.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { Selector, SelectorBar, SortSelector } from '../view/selector.tsx';
@@ -9,10 +8,9 @@ import { type HistoryProps, HistoryViewProvider, sorts } from './history_view_pr
 
 /** How the customer's points came and went; with `oderOnly` what was bought. */
 export function HistoryPage({ title, ...props }: HistoryProps & { title?: string | undefined }) {
-  const provider = useProvider((view) => new BaseProvider(view));
   const list = useProvider((view) => new HistoryViewProvider(view), props);
   return (
-    <BasePage provider={provider} appBar={{ text: title ?? RewardTrans.$accumulationHistory, backArrow: true }}>
+    <BasePage appBar={{ text: title ?? RewardTrans.$accumulationHistory, backArrow: true }}>
       <HistoryList value={list}>
         <LoadMoreView
           provider={list}

@@ -1,15 +1,12 @@
 import { BasePage } from '#core/base/base_page.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
-import { useProvider } from '#core/base/use_provider.ts';
 import type { ImagesAttachment } from '../../base/model/order.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { RewardTrans } from '../reward_trans.ts';
 
 /** One picture of an order, as large as the screen. */
 export function ImageAttachmentDetailPage({ attachment }: { attachment: ImagesAttachment }) {
-  const provider = useProvider((view) => new BaseProvider(view));
   return (
-    <BasePage provider={provider} appBar={{ text: RewardTrans.$detailImage, backArrow: true }}>
+    <BasePage appBar={{ text: RewardTrans.$detailImage, backArrow: true }}>
       <FadeInImageView src={attachment.value} fit="contain" alt={attachment.name || RewardTrans.$detailImage} />
     </BasePage>
   );

@@ -1,7 +1,6 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
 import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
@@ -16,10 +15,9 @@ import { RewardCategoryViewProvider, sorts } from './reward_category_provider.ts
 
 /** All rewards of a kind, sorted as the customer likes. */
 export function RewardCategoryPage({ category }: { category: RewardCategory }) {
-  const provider = useProvider((view) => new BaseProvider(view));
   const list = useProvider((view) => new RewardCategoryViewProvider(view), { category });
   return (
-    <BasePage provider={provider} appBar={{ text: RewardTrans.$reward, backArrow: true }}>
+    <BasePage appBar={{ text: RewardTrans.$reward, backArrow: true }}>
       <LoadMoreView
         provider={list}
         buildHeader={<Header provider={list} />}

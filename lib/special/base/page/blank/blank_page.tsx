@@ -1,15 +1,12 @@
 import { BasePage } from '#core/base/base_page.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
-import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import styles from './blank_page.module.css';
 
 /** Stands where a brand's record or a message names a page that this edition doesn't have. */
 export function BlankPage({ title }: { title?: string }) {
-  const provider = useProvider((view) => new BaseProvider(view));
   return (
-    <BasePage provider={provider} appBar={title ? { text: title } : { backArrow: true }}>
+    <BasePage appBar={title ? { text: title } : { backArrow: true }}>
       <p className={`${BaseText.smallUpperNormal} ${styles.text}`}>{BaseTrans.$blankPage}</p>
     </BasePage>
   );

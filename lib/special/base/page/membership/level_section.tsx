@@ -1,7 +1,8 @@
-import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { asset } from '#core/asset.ts';
 import { useNotifier } from '#core/base/consumer.tsx';
 import type { BaseNotifier } from '#core/base/notifier.ts';
+import { TabList } from '#core/base/tab_list.tsx';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import type { Datum } from '../../model/level_information.ts';
 import { BaseText } from '../../package/base_text.ts';
@@ -32,44 +33,32 @@ interface StripProps {
   indexNotifier: BaseNotifier<number>;
 }
 
-/** Four levels fit the screen; the customer's own one comes into sight by itself. */
+/** Four levels fit the screen; the chosen one comes into sight by itself. */
 function Strip({ levels, reached, indexNotifier }: StripProps) {
   const selected = useNotifier(indexNotifier);
-  const [first] = useState(selected);
   const strip = useRef<HTMLDivElement>(null);
 
   useLayoutEffect(() => {
     const list = strip.current!;
-    const own = list.children[first] as HTMLElement | undefined;
-    if (own) list.scrollTo({ left: own.offsetLeft + own.offsetWidth - list.clientWidth });
-  }, [first]);
-
-  const onKeyDown = ({ key, currentTarget }: KeyboardEvent) => {
-    const next = selected + ({ ArrowLeft: -1, ArrowRight: 1 }[key] ?? 0);
-    if (next === selected || !(next in levels)) return;
-    indexNotifier.value = next;
-    (currentTarget.children[next] as HTMLElement).focus();
-  };
+    const { offsetLeft = 0, offsetWidth = 0 } = (list.children[selected] as HTMLElement | undefined) ?? {};
+    list.scrollLeft = Math.min(Math.max(list.scrollLeft, offsetLeft + offsetWidth - list.clientWidth), offsetLeft);
+  }, [selected]);
 
   return (
-    <div ref={strip} className={styles.strip} role="tablist" onKeyDown={onKeyDown}>
-      {levels.map((level, index) => (
-        <button
-          key={level.index}
-          type="button"
-          role="tab"
-          aria-selected={index === selected}
-          tabIndex={index === selected ? 0 : -1}
-          className={styles.level}
-          onClick={() => {
-            indexNotifier.value = index;
-          }}
-        >
+    <TabList
+      ref={strip}
+      className={styles.strip}
+      titles={levels.map((level) => (
+        <>
           <img src={asset(level.assetIcon(reached))} width="28" height="28" alt="" />
           <span className={BaseText.smallLowerMedium}>{level.title}</span>
-        </button>
+        </>
       ))}
-    </div>
+      selected={selected}
+      onSelect={(index) => {
+        indexNotifier.value = index;
+      }}
+    />
   );
 }
 

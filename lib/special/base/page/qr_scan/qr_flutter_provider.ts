@@ -1,3 +1,4 @@
+import { wait } from '#core/within.ts';
 import { camera, type LiveCamera } from '#platform/camera.ts';
 import { type CodeKind, CodeReader, type ScannedCode } from '#platform/code_reader.ts';
 import { LiveCameraProvider } from '../../mix/live_camera_provider.ts';
@@ -36,7 +37,7 @@ export class QrFlutterProvider extends LiveCameraProvider<ScannerWishes, 'unread
       if (this.live !== live) return;
       if (!codes) return this.#giveUp();
       for (const code of codes) queueMicrotask(() => this.view.props.onScan?.(code));
-      await new Promise((resolve) => setTimeout(resolve, pause));
+      await wait(pause);
     }
   }
 

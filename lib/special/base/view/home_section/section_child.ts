@@ -1,5 +1,5 @@
 import { flag, int, many, model, one, real, text } from '#core/base/model.ts';
-import { BaseTrans } from '../../package/base_trans.ts';
+import { priceText } from '../../util/price_text.ts';
 import { numberToCurrency, stringDateToStringDate } from '../../util/utils.ts';
 
 class Campaign extends model({
@@ -51,8 +51,7 @@ export class SectionChild extends model({
 
   get productPriceFormat() {
     const { allowsToBuy, price } = this.variant;
-    if (!allowsToBuy) return BaseTrans.$contact;
-    return price === 0 ? BaseTrans.$free : numberToCurrency(price, ' ₫');
+    return priceText(price, { canBuy: allowsToBuy });
   }
 
   /** The price before the brand lowered it; empty when it didn't. */
