@@ -2,8 +2,8 @@ import { Context } from '#core/context.ts';
 import type { CallOptions, Query } from '#core/http.ts';
 import { Config } from '#global/config.ts';
 import type { LatLng } from '#platform/position.ts';
-import { preferences } from '#platform/preferences.ts';
 import { Places } from '../base/model/places.ts';
+import { BrandSettings } from '../base/package/brand_settings.ts';
 import { ListDistricts, ListProvinces, ListWards } from './model/address_areas.ts';
 import { GeocodedPlaces } from './model/geocoded_places.ts';
 import { Locations } from './model/locations.ts';
@@ -73,5 +73,5 @@ const placesCall = (params: Query): CallOptions & { params: Query } => ({
   baseAPI: Config.placesUrl,
   anonymous: true,
   noCache: true,
-  params: { ...params, key: preferences.getString('GOOGLE_API_KEY') },
+  params: { ...params, key: BrandSettings.placesKey },
 });

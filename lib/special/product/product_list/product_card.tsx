@@ -1,5 +1,5 @@
-import { preferences } from '#platform/preferences.ts';
 import { BaseText } from '../../base/package/base_text.ts';
+import { BrandSettings } from '../../base/package/brand_settings.ts';
 import { priceText } from '../../base/util/price_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
@@ -17,9 +17,6 @@ interface ProductCardProps {
   onTap: () => unknown;
 }
 
-const comparesPrices = () =>
-  ProductScope.isShowPriceCompare && (preferences.getBool('SHOW_PRODUCT_COMPARE_PRICE') ?? false);
-
 /** 1.500.000.000 is written 1.5 Tỷ */
 const shortPrice = ({ price, canBuy }: Variant) =>
   canBuy && price && price >= 1e9 ? ProductTrans.$billions([(price / 1e9).toFixed(1)]) : priceText(price, { canBuy });
@@ -28,7 +25,7 @@ export function ProductCard({ product, onTap }: ProductCardProps) {
   const { title, imageUrl, price = 0 } = product;
   const variant = product.variants[0] ?? new Variant();
   const { compareAtPrice, percent } = variant;
-  const compares = comparesPrices();
+  const compares = ProductScope.isShowPriceCompare && BrandSettings.comparesPrices;
   return (
     <BounceTap className={styles.card} onTap={onTap}>
       <span className={styles.picture} style={{ height: ProductScope.productImage || undefined }}>

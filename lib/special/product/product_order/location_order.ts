@@ -4,6 +4,7 @@ import type { BaseView } from '#core/base/view.ts';
 import { preferences } from '#platform/preferences.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG } from '../../base/package/base_package.ts';
+import { BrandSettings } from '../../base/package/brand_settings.ts';
 
 /** "Latlng": the brand charges by distance, and the address is a point on the map. "Index": by area. */
 type ShippingMode = 'Latlng' | 'Index';
@@ -49,8 +50,7 @@ class DeliveryAddress extends Address {
   }
 
   async getShippingType(view?: BaseView) {
-    const held = preferences.getString('shipping_type');
-    if (held !== undefined) return held;
+    if (BrandSettings.shippingCharges !== undefined) return BrandSettings.shippingCharges;
     const { body } = await BasePKG.of(view).getSupportRef();
     return body?.data?.configureShippingCharges ?? '';
   }

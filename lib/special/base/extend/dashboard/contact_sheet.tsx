@@ -1,8 +1,8 @@
 import type { BaseView } from '#core/base/view.ts';
-import { preferences } from '#platform/preferences.ts';
 import { BottomDialog } from '../../dialog/bottom_dialog.tsx';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { BaseTrans } from '../../package/base_trans.ts';
+import { BrandSettings } from '../../package/brand_settings.ts';
 import { openLink } from '../../util/utils.ts';
 import { MenuListView } from '../../view/menu_list_view.tsx';
 
@@ -18,20 +18,16 @@ const folder = 'lib/special/base/asset/image/';
 
 /** The ways to reach the brand, as its server last told them. */
 function contacts(): Contact[] {
-  const [hotLine, fanpage, messenger, zalo] = ['HOT_LINE', 'LINK_FANPAGE', 'LINK_MESSENGER', 'LINK_ZALO'].map(
-    (key) => preferences.getString(key) ?? '',
-  );
-  const numbers = hotLine === 'null' ? [] : hotLine!.split(',').map((number) => number.replaceAll(' ', ''));
-  const calls = numbers.filter(Boolean).map((number) => ({
+  const calls = BrandSettings.hotLines.map((number) => ({
     text: BaseTrans.$callNumber([number]),
     icon: `${folder}phone.svg`,
     link: `tel:${number}`,
     tint: true,
   }));
   const networks = [
-    { text: 'Fanpage', icon: `${folder}fbIcon.svg`, link: preferences.getBool('ENABLE_LINK_FANPAGE') ? fanpage! : '' },
-    { text: 'Messenger', icon: `${folder}ic_Messenger.svg`, link: messenger! },
-    { text: 'Zalo', icon: `${folder}zalo.svg`, link: zalo! },
+    { text: 'Fanpage', icon: `${folder}fbIcon.svg`, link: BrandSettings.fanpage },
+    { text: 'Messenger', icon: `${folder}ic_Messenger.svg`, link: BrandSettings.messenger },
+    { text: 'Zalo', icon: `${folder}zalo.svg`, link: BrandSettings.zalo },
   ];
   return [...calls, ...networks.filter(({ link }) => link)];
 }

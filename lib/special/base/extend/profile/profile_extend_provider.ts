@@ -2,7 +2,6 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { preferences } from '#platform/preferences.ts';
 import { ConfirmDialog } from '../../dialog/confirm_dialog.tsx';
 import { loginAuthentic } from '../../mix/account_gates.ts';
 import { HeldNotifier } from '../../mix/held_notifier.ts';
@@ -13,6 +12,7 @@ import { ListProductReviewsRepo } from '../../model/list_product_review.ts';
 import { BasePKG } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
+import { BrandSettings } from '../../package/brand_settings.ts';
 import { openLink } from '../../util/utils.ts';
 import { type ProfileItem, ProfileMenu, reviewItem } from './profile_menu.ts';
 
@@ -59,8 +59,7 @@ export class ProfileExtendProvider extends BaseProvider {
   }
 
   goToYoutube() {
-    const link = preferences.getString('YOUTUBE_LINK');
-    if (link) return openLink(link);
+    if (BrandSettings.youtube) return openLink(BrandSettings.youtube);
     return this.showSnack(BaseTrans.$linkNotSetup);
   }
 

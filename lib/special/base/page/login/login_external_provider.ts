@@ -12,6 +12,7 @@ import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
+import { BrandSettings } from '../../package/brand_settings.ts';
 import { GalleryConfig } from '../../package/gallery_config.ts';
 
 interface PhoneNumber {
@@ -167,10 +168,9 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   }
 
   async #isReferred(savedLogin: boolean) {
-    const rewarded = () => preferences.getBool('AFFILIATE_FEATURE');
-    if (!savedLogin || rewarded() === undefined)
+    if (!savedLogin || BrandSettings.rewardsInvitations === undefined)
       await BasePKG.of(this.view).getPref({ keepSession: true, recent: true });
-    if (preferences.getBool('SKIP_REFERRAL') || !rewarded()) return true;
+    if (preferences.getBool('SKIP_REFERRAL') || !BrandSettings.rewardsInvitations) return true;
     const answer = await BasePKG.of(this.view).checkInvitationCodeUsed({ keepSession: true });
     const referred = answer.body?.referred ?? true;
     if (answer.body && referred) void preferences.set('SKIP_REFERRAL', true);
