@@ -69,7 +69,7 @@ test('another language rebuilds every page', async () => {
 
 const versions = (store: string, installed: string) => {
   vi.spyOn(deviceInfo, 'os', 'get').mockReturnValue('android');
-  Config.version = installed;
+  Object.assign(Config, { version: installed });
   return world.brand({ android_version: store });
 };
 
@@ -100,7 +100,7 @@ test('a registry that does not answer changes neither the server nor the brand',
     const goOn = vi.fn(() => PackageManager.verifyAPI({ local: PackageManager.appScope.api }));
     await PackageManager.checkScopeInfo(undefined, () => {}, goOn);
     expect(goOn).toHaveBeenCalled();
-    expect([PackageManager.appScope.api.baseAPI, Config.baseAPI]).toEqual([baseAPI, baseAPI]);
+    expect(PackageManager.appScope.api.baseAPI).toBe(baseAPI);
   }
 });
 
@@ -111,7 +111,7 @@ test('an account that the brand lists gets its own server', async () => {
   await PackageManager.checkScopeInfo(undefined, () => {});
   expect(PackageManager.dataScope.isTesterPhone('0901234567')).toBe(true);
   await PackageManager.verifyAPI({ account: '0901234567' });
-  expect(Config.baseAPI).toBe(own.base_api);
+  expect(PackageManager.appScope.api.baseAPI).toBe(own.base_api);
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { Config } from '#global/config.ts';
 import { type JsonMap, listOf, mapOf, stringOf } from './base/data_mix.ts';
 
-/** One server of the brand and the credentials it asks for. */
+/** One server of the brand and the credentials it asks for. What is missing is that of the edition's own server. */
 export class API {
   baseAPI: string;
   clientId: string;

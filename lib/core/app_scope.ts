@@ -4,9 +4,6 @@ import { setLoyalty } from './loyalty_scope.ts';
 
 /** The brand's record: its server, its versions in the stores, its links. */
 export class AppScope {
-  /** The edition's own server, for whatever the brand's record leaves out. */
-  static originAPI = new API();
-
   api: API;
   id = 1;
   code = '';
@@ -36,11 +33,7 @@ export class AppScope {
   /** The server that the brand's record names. */
   get ownAPI() {
     const { api_url, api_client_id, api_client_secret } = this.record;
-    return new API({
-      base_api: stringOf(api_url) || AppScope.originAPI.baseAPI,
-      client_id: stringOf(api_client_id) || AppScope.originAPI.clientId,
-      secret_key: stringOf(api_client_secret) || AppScope.originAPI.secretKey,
-    });
+    return new API({ base_api: api_url, client_id: api_client_id, secret_key: api_client_secret });
   }
 }
 

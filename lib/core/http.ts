@@ -201,9 +201,9 @@ const lateness = (signal: AbortSignal) =>
   new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason), { once: true }));
 
 function isOwnServer(url: URL, api: API) {
-  const { baseAPI, registryUrl, internalServiceUrl, integrationServiceUrl } = Config;
+  const { registryUrl, internalServiceUrl, integrationServiceUrl } = Config;
   const { appScope, dataScope } = PackageManager;
-  const servers = [baseAPI, registryUrl, internalServiceUrl, integrationServiceUrl];
+  const servers = [registryUrl, internalServiceUrl, integrationServiceUrl];
   for (const { baseAPI } of [api, appScope.api, ...dataScope.apis.map((entry) => entry.api)]) servers.push(baseAPI);
   return servers.some((server) => URL.parse(server, location.origin)?.host === url.host);
 }

@@ -5,7 +5,7 @@ import { deviceInfo } from '#platform/device_info.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { storeLookup } from '#platform/store_lookup.ts';
-import type { API } from './api.ts';
+import { API } from './api.ts';
 import { AppScope, DataScope } from './app_scope.ts';
 import { isMap, type JsonMap, mapOf, parseJson, stringOf } from './base/data_mix.ts';
 import { log } from './base/logger.ts';
@@ -96,8 +96,8 @@ class Registry {
     this.authorization = undefined;
   }
 
-  setAPI({ baseAPI, clientId, secretKey }: API) {
-    Object.assign(this.appScope.api, { baseAPI, clientId, secretKey });
+  setAPI(api: API) {
+    this.appScope.api = api;
   }
 
   /** The host of the brand's server. */
@@ -191,13 +191,12 @@ class Registry {
 
   async #chooseAPI() {
     const review = this.onlyInReviewVersion() && this.dataScope.apis.find(({ name }) => name === 'review')?.api;
-    const general = this.configVersion === 'Master' ? this.appScope.ownAPI : AppScope.originAPI;
+    const general = this.configVersion === 'Master' ? this.appScope.ownAPI : new API();
     const account = preferences.getString(chooser) ?? host.account();
     const own = account ? this.dataScope.apiOf(account) : undefined;
     if (!host.enableGallery()) this.appScope.api = own ?? (review || this.#choice?.from) ?? general;
 
     const { baseAPI, clientId, secretKey } = this.appScope.api;
-    Object.assign(Config, { baseAPI, clientId, secretKey });
     if (baseAPI) await preferences.set('BASE_API', baseAPI);
     if (secretKey) await secureStore.set('SECRET_KEY', secretKey);
     if (clientId) await preferences.set('CLIENT_ID', clientId);

@@ -46,5 +46,5 @@ export interface Edition {
 
 declare const __EDITION__: Edition;
 
-/** The edition's settings. The API record that fits this customer replaces the first three while the app runs. */
-export const Config: Edition = { ...__EDITION__ };
+/** The edition's settings. Which server is the customer's stands in `PackageManager.appScope.api`. */
+export const Config: Readonly<Edition> = __EDITION__;

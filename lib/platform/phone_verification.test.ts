@@ -8,9 +8,10 @@ import { phoneVerification } from './phone_verification.ts';
 let server: ReturnType<typeof serve>;
 
 beforeAll(async () => {
-  Config.signInPagesUrl = await new Promise((done) => {
+  const signInPagesUrl = await new Promise((done) => {
     server = serve({ fetch: social.fetch, port: 0 }, ({ port }) => done(`http://localhost:${port}/`));
   });
+  Object.assign(Config, { signInPagesUrl });
 });
 afterAll(() => void server.close());
 

@@ -19,7 +19,7 @@ test.each([
   ['another service', 'x&Service8&12', { kind: 'reward' }],
   ['nothing', '', { kind: 'reward' }],
 ])('%s', (_name, code, meaning) => {
-  Config.accumulationServers = ['https://points.norvik.vn'];
+  Object.assign(Config, { accumulationServers: ['https://points.norvik.vn'] });
   expect(readScannedCode(code, { storeBills: true })).toEqual(meaning);
 });
 

@@ -53,9 +53,10 @@ export class LoginProvider extends LoginExternalProvider {
   /** Guests of the demo gallery see its first brand, on a server of its own while they look. */
   async #showGallery() {
     GalleryConfig.selectBrand(0);
+    const { api } = PackageManager.appScope;
     PackageManager.setAPI(Object.assign(new API(), Config.galleryServer));
     await router.pushNamed('dash_board_grid');
-    PackageManager.setAPI(new API());
+    PackageManager.setAPI(api);
   }
 
   /** A guest who comes back to sign in is a guest no longer. */
