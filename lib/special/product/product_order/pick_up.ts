@@ -7,7 +7,6 @@ import { LocationTrans } from '../../location/location_trans.ts';
 import { Location } from '../../location/model/locations.ts';
 import { TypeDeliveryDialog } from '../child/type_delivery_dialog.tsx';
 import { ProductCarts } from '../product_carts.ts';
-import { CouponCodeData, ProductPKG } from '../product_package.ts';
 import { ProductTrans } from '../product_trans.ts';
 import { type PickUpDay, pickUpDays } from './pick_up_days.ts';
 
@@ -75,10 +74,7 @@ export class PickUp {
     const store = await router.pushNamed('location_search', { title, selected_id: held?.id });
     if (!(store instanceof Location)) return false;
     ProductCarts.setTypeAndLocation(way, store);
-    if (store.id !== held?.id) {
-      ProductPKG.bus.fire(new CouponCodeData('update_location', store));
-      this.#onStoreChanged();
-    }
+    if (store.id !== held?.id) this.#onStoreChanged();
     return true;
   }
 }
