@@ -110,12 +110,14 @@ export class Navigator {
 
   /** Opens a page. Its promise brings what the page hands back, undefined when it closes without a result. */
   pushNamed<N extends RouteName>(name: N, ...args: RouteArgs<N>) {
-    return this.#push<RouteResult<N>>(name, args[0]);
+    return this.pushUnchecked(name, args[0]) as Opened<RouteResult<N>>;
   }
 
   /** For names that come from a server, as those of icons, menus and messages do. Nobody checks their arguments. */
   pushUnchecked(name: string, args?: unknown) {
-    return this.#push<unknown>(name, args);
+    const route = new Route('page', name);
+    this.#open(route, () => this.onGenerateRoute(name, args));
+    return opened(route);
   }
 
   /** Opens a page in the place of the given route, the top one if there is none. */
@@ -183,12 +185,6 @@ export class Navigator {
   /** For the view: the route has slid out. */
   drop(route: Route) {
     this.shownNotifier.value = this.shownNotifier.value.filter((other) => other !== route);
-  }
-
-  #push<T>(name: string, args: unknown) {
-    const route = new Route<T>('page', name);
-    this.#open(route, () => this.onGenerateRoute(name, args));
-    return opened(route);
   }
 
   #show<T>(kind: RouteKind, element: ReactNode, options?: DialogOptions) {

@@ -165,6 +165,8 @@ test('the way to get the order is asked for first, and a pick-up needs a store',
   await button('Chọn cửa hàng').click();
   await expect.element(button(/Thêm vào giỏ/)).toBeVisible();
   expect([ProductCarts.deliveryType.type, ProductCarts.locationStore]).toEqual(['PICK_UP', store]);
+  const types = () => world.calls('GET api/v1/product-types');
+  await expect.poll(async () => (await types()).map(({ query }) => query.location_id)).toEqual([undefined, '1']);
 
   await settled();
   open();

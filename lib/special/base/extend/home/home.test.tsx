@@ -77,7 +77,7 @@ test('everything on the page leads on, and the servers are asked for nothing twi
   expect(calls).toHaveLength(new Set(calls).size);
 
   home.flashSaleNotifier.value = new FlashSale({ data: { name: 'Giờ vàng', expired_time: '23:59:59' } });
-  const opened = vi.spyOn(router, 'pushNamed').mockReturnValue(Promise.resolve() as never);
+  const opened = vi.spyOn(router, 'pushUnchecked').mockReturnValue(Promise.resolve() as never);
   const tap = (text: RegExp) => page.getByRole('button', { name: text }).first().click();
   for (const [text, route] of [
     [/^Xin chào/, 'membership'],
@@ -174,7 +174,7 @@ test('a pop-up shows once a day', async () => {
 test('a customer of a social network can take over the phone number of the last order, or an own account', async () => {
   await signIn('fb:2841907365120847');
   await showPage(<Home />);
-  const opened = vi.spyOn(router, 'pushNamed').mockReturnValue(Promise.resolve() as never);
+  const opened = vi.spyOn(router, 'pushUnchecked').mockReturnValue(Promise.resolve() as never);
   const offer = page.getByRole('button', { name: /^Tích điểm bằng số/ });
   await offer.click();
   await page.getByRole('button', { name: 'Không' }).click();
