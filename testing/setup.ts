@@ -1,6 +1,5 @@
 import { beforeEach } from 'vitest';
-import { API } from '#core/api.ts';
-import { AppScope } from '#core/app_scope.ts';
+import { AppScope, DataScope } from '#core/app_scope.ts';
 import { log } from '#core/base/logger.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
@@ -32,5 +31,6 @@ beforeEach(async () => {
   await Promise.all([preferences.open(), secureStore.open()]);
   world = new TestWorld();
   world.enter();
-  PackageManager.appScope = new AppScope(new API());
+  PackageManager.appScope = new AppScope();
+  PackageManager.dataScope = new DataScope();
 });
