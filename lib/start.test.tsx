@@ -19,7 +19,10 @@ async function open() {
 }
 
 withMotion();
-afterEach(() => void vi.restoreAllMocks());
+afterEach(() => {
+  vi.restoreAllMocks();
+  return preferences.clear([]);
+});
 
 test('the app opens though its texts, the phone and the registry fail', async () => {
   vi.spyOn(deviceInfo, 'read').mockRejectedValue(new Error('no device'));
