@@ -21,7 +21,7 @@ async function open() {
 withMotion();
 afterEach(() => {
   vi.restoreAllMocks();
-  return preferences.clear([]);
+  return preferences.clear(() => false);
 });
 
 test('the app opens though its texts, the phone and the registry fail', async () => {
