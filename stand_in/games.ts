@@ -127,11 +127,11 @@ const prizeGame = (game: (world: World) => PrizeGame) =>
       return prize ? c.json({ data: prize }) : refuse(c, 422, 'Bạn đã hết lượt chơi hôm nay');
     });
 
-const quarter = 15 * 60_000;
-
-/** Today's draw begins anew every quarter of an hour, so that there is always one to watch. */
-const drawnAt = (draw: NumberDraw) =>
-  draw.day === 0 ? new Date(Math.floor(Date.now() / quarter) * quarter).toISOString() : day(draw.day, '20:00');
+/** Each minute calls one winner. */
+function drawnAt({ day: days, special, normal }: NumberDraw) {
+  const length = (special.length + normal.length) * 60_000;
+  return days === 0 ? new Date(Math.floor(Date.now() / length) * length).toISOString() : day(days, '20:00');
+}
 
 const luckyNumber = () => ({
   ...lucky_number,

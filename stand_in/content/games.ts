@@ -118,7 +118,7 @@ const winners = (event: number, won: [code: string, name: string][]): Winner[] =
 export interface NumberDraw {
   id: number;
   name: string;
-  /** Days from today; the draw of 0 takes place again and again. */
+  /** Days from today; the draw of 0 begins anew whenever it is over, so that there is always one to watch. */
   day: number;
   special: Winner[];
   normal: Winner[];
@@ -130,28 +130,29 @@ export const number_draws: NumberDraw[] = [
     name: 'Kỳ quay hôm nay',
     day: 0,
     special: winners(1, [
-      ['NV48201937', 'Phạm Gia Hân'],
-      ['NV77310425', 'Trần Đăng Khoa'],
+      ['0482019374', 'Phạm Gia Hân'],
+      ['7731042569', 'Trần Đăng Khoa'],
     ]),
     normal: winners(2, [
-      ['NV19384756', 'Lê Quốc Huy'],
-      ['NV50286114', 'Nguyễn Khánh Linh'],
-      ['NV66120987', 'Võ Thanh Mai'],
-      ['NV30914472', 'Đỗ Minh Quân'],
+      ['1938475620', 'Lê Quốc Huy'],
+      ['5028611437', 'Nguyễn Khánh Linh'],
+      ['6612098753', 'Võ Thanh Mai'],
+      ['3091447286', 'Đỗ Minh Quân'],
     ]),
   },
   {
     id: 3,
     name: 'Kỳ quay tuần trước',
     day: -7,
-    special: winners(3, [['NV90817263', 'Bùi Tuấn Kiệt']]),
+    special: winners(3, [['9081726354', 'Bùi Tuấn Kiệt']]),
     normal: winners(4, [
-      ['NV11224466', 'Hồ Ngọc Ánh'],
-      ['NV80553109', 'Phan Hải Yến'],
-      ['NV27493015', 'Đặng Hoàng Nam'],
+      ['1122446680', 'Hồ Ngọc Ánh'],
+      ['8055310927', 'Phan Hải Yến'],
+      ['2749301568', 'Đặng Hoàng Nam'],
     ]),
   },
   { id: 5, name: 'Kỳ quay tuần sau', day: 7, special: [], normal: [] },
+  { id: 6, name: 'Kỳ quay chưa ai trúng', day: -14, special: [], normal: [] },
 ];
 
 export const lucky_number = {
@@ -159,8 +160,8 @@ export const lucky_number = {
   name: 'Con số may mắn',
   status: 'opened',
   tutorial_description: {
-    vi: '<p>Mỗi đơn từ 100.000 ₫ tặng bạn một mã gồm 10 ký tự. Đến giờ quay, cứ mỗi phút một mã được xướng lên.</p>',
-    en: '<p>Every order from 100,000 ₫ earns a code of 10 characters. Once the draw begins, a code is called every minute.</p>',
+    vi: '<p>Mỗi đơn từ 100.000 ₫ tặng bạn một mã gồm 10 chữ số. Đến giờ quay, cứ mỗi phút một mã được xướng lên.</p>',
+    en: '<p>Every order from 100,000 ₫ earns a code of 10 digits. Once the draw begins, a code is called every minute.</p>',
   },
   reward_description: {
     vi: '<ul><li>Giải đặc biệt: một năm cà phê miễn phí</li><li>Giải thường: hộp quà Chiều thong thả</li></ul>',

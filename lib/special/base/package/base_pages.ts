@@ -1,7 +1,9 @@
-import { boolOf, mapOf, stringOf } from '#core/base/data_mix.ts';
+import { boolOf, listOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import type { LuckyNumberEvents, LuckyNumbers } from '../model/lucky_number_model.ts';
 import type { CameraScreenType } from '../page/camera/camera_provider.ts';
+import type { LuckyNumberDescriptionProps } from '../page/game/lucky_number/lucky_number_description_provider.ts';
 import type { ImageReviewsProps } from '../page/image_reviews/image_reviews_provider.ts';
 
 const callback = <A extends unknown[]>(value: unknown) =>
@@ -53,7 +55,6 @@ const comingPages = [
   ...['support_center', 'support_center_detail', 'support_center_option'],
   ...['lucky_wheel', 'lucky_wheel_history', 'lucky_wheel_description', 'beer_wheel', 'virut_killer', 'dial'],
   ...['gift_box', 'gift_box_history', 'gift_box_description'],
-  ...['lucky_number', 'lucky_number_history', 'lucky_number_description'],
 ];
 
 /** The screens that all features share. */
@@ -106,5 +107,22 @@ export const basePages: PageTable = () => ({
   gallery_capture: (args) => (mapOf(args).imagePath instanceof File ? imageReviews(args) : undefined),
   verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
   membership_new: page(async () => (await import('../page/membership/membership_page.tsx')).MembershipPage),
+  lucky_number: page(async () => (await import('../page/game/lucky_number/lucky_number_page.tsx')).LuckyNumberPage),
+  lucky_number_history: page(
+    async () => (await import('../page/game/lucky_number/lucky_number_history_page.tsx')).LuckyNumberHistoryPage,
+    (args) => {
+      const { lucky_number, events, current_event_id } = mapOf(args);
+      return {
+        luckyNumber: lucky_number as LuckyNumbers | undefined,
+        events: listOf(events) as LuckyNumberEvents[],
+        currentEventId: current_event_id as number | undefined,
+      };
+    },
+  ),
+  lucky_number_description: page(
+    async () =>
+      (await import('../page/game/lucky_number/lucky_number_description_page.tsx')).LuckyNumberDescriptionPage,
+    (args) => mapOf(args) as LuckyNumberDescriptionProps,
+  ),
   order_unpaid: page(async () => (await import('../page/un_completed_orders/order_unpaid_page.tsx')).OrderUnpaidPage),
 });

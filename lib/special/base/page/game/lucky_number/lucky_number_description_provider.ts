@@ -1,0 +1,36 @@
+import { BaseNotifier } from '#core/base/notifier.ts';
+import { BaseProvider } from '#core/base/provider.ts';
+import { Translations } from '#core/translations.ts';
+import { MessageDialog } from '../../../dialog/message_dialog.tsx';
+import type { LuckyNumberDescription } from '../../../model/lucky_number_model.ts';
+import { BasePKG } from '../../../package/base_package.ts';
+import { BaseTrans } from '../../../package/base_trans.ts';
+
+export interface LuckyNumberDescriptionProps {
+  tutorial?: LuckyNumberDescription;
+  reward?: LuckyNumberDescription;
+}
+
+const inLanguage = (text: LuckyNumberDescription | undefined) =>
+  (Translations.languageCode === 'vi' ? text?.vi : text?.en) ?? '';
+
+export class LuckyNumberDescriptionProvider extends BaseProvider<LuckyNumberDescriptionProps> {
+  /** The two texts, once they are known; an empty one hasn't been written yet. */
+  readonly tutorialNotifier = new BaseNotifier<string | undefined>(undefined);
+  readonly rewardNotifier = new BaseNotifier<string | undefined>(undefined);
+
+  override async onReady() {
+    const { tutorial, reward } = this.view.props;
+    if (tutorial && reward) return this.#show(this.view.props);
+    const { body } = (await this.loading(() => BasePKG.of(this.view).getLuckyNumberInfo())) ?? {};
+    const game = body?.data[0];
+    if (body) return this.#show({ tutorial: game?.tutorialDescription, reward: game?.rewardDescription });
+    await MessageDialog.show(this.view, BaseTrans.$noFoundData);
+    this.view.route?.close();
+  }
+
+  #show({ tutorial, reward }: LuckyNumberDescriptionProps) {
+    this.tutorialNotifier.value = inLanguage(tutorial);
+    this.rewardNotifier.value = inLanguage(reward);
+  }
+}

@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { asset } from '#core/asset.ts';
+import { CircleSpinner } from '#core/base/loading_layer.tsx';
+import type { BaseNotifier } from '#core/base/notifier.ts';
+import { BaseButton } from '../../../package/base_button.ts';
+import { BaseText } from '../../../package/base_text.ts';
+import { BaseTrans } from '../../../package/base_trans.ts';
+import { SquareButton } from '../../../view/square_button.tsx';
+import styles from './dial_game.module.css';
+import type { Digits } from './digit_roll.tsx';
+import { DialArtwork } from './number_panel.tsx';
+
+interface DialGameProps {
+  numbers: BaseNotifier<Digits>;
+  onStart: () => unknown;
+  /** The button shows that the draw is on. */
+  isDrawing?: boolean;
+  /** The winners. */
+  children: ReactNode;
+}
+
+/** The machine, the button that starts it, and who has won. */
+export function DialGame({ numbers, onStart, isDrawing = false, children }: DialGameProps) {
+  return (
+    <div className={styles.game}>
+      <DialArtwork numbers={numbers} />
+      <div className={styles.start}>
+        <SquareButton
+          text={BaseTrans.$start.toUpperCase()}
+          theme={BaseButton.createButton('#e02020', isDrawing ? 'transparent' : '#fff')}
+          padding="8px 40px"
+          margin="0"
+          radius={2}
+          onTap={onStart}
+        />
+        {isDrawing && <CircleSpinner size={24} />}
+      </div>
+      <hr />
+      {children}
+    </div>
+  );
+}
+
+const cups = [1, 2, 3].map((place) => asset(`lib/special/base/asset/image/ic_cup_top${place}.svg`));
+
+/** The winning numbers, the first one on top. */
+export function WinnerRows({ winners }: { winners: readonly string[] }) {
+  return (
+    <ol className={`${BaseText.largeUpperBold} ${styles.winners}`}>
+      {winners.map((winner, index) => (
+        <li key={winner}>
+          {cups[index] ? <img src={cups[index]} width="22" height="31" alt="" /> : <i />}
+          <span>
+            {index + 1}. {winner}
+          </span>
+        </li>
+      ))}
+    </ol>
+  );
+}

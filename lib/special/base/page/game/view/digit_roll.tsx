@@ -1,0 +1,80 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import { prefersReducedMotion } from '#platform/motion.ts';
+import styles from './digit_roll.module.css';
+
+export interface Digits {
+  /** A shorter one begins again until it fills the cells. */
+  text: string;
+  /** When they began to roll towards the text; they stand still when there is none. */
+  since?: number;
+}
+
+const cells = Array.from({ length: 10 }, (_, index) => index);
+
+/** From one cell's stop to the next one's. */
+const turn = 600;
+
+/** Until the last cell stands still. With less motion they all stand at once. */
+export const rollTime = () => (prefersReducedMotion() ? 0 : cells.length * turn);
+
+export const isRolling = ({ since = -Infinity }: Digits, now: number) => now < since + rollTime();
+
+/** Ten digits that stop one after the other, from left to right. */
+export function DigitRoll({ digits: { text, since } }: { digits: Digits }) {
+  return (
+    <div className={styles.row}>
+      <span className={styles.read} role="status">
+        {since === undefined && text}
+      </span>
+      {cells.map((index) => (
+        <span key={index} className={styles.cell} aria-hidden>
+          {since === undefined ? (
+            charAt(text, index)
+          ) : (
+            <Strip key={since} end={charAt(text, index)} {...{ index, since }} />
+          )}
+        </span>
+      ))}
+    </div>
+  );
+}
+
+const charAt = (text: string, index: number) => text[index % text.length];
+
+const randomDigits = () => Array.from({ length: 10 }, () => Math.floor(Math.random() * 10));
+
+interface StripProps {
+  index: number;
+  since: number;
+  /** Where it stops. */
+  end: string | undefined;
+}
+
+/** Only the strip moves, and the browser moves it by itself: nothing is drawn anew while the digits roll. */
+function Strip({ index, since, end }: StripProps) {
+  const strip = useRef<HTMLSpanElement>(null);
+  const [digits] = useState(randomDigits);
+  const shown = [...digits, digits[0], end, digits[1]];
+  const at = (place: number) => ({ transform: `translateY(${(-100 * place) / shown.length}%)` });
+
+  useLayoutEffect(() => {
+    const element = strip.current!;
+    const turns = element.animate([at(0), at(10)], { duration: turn, iterations: index });
+    const stop = [
+      { ...at(0), easing: 'cubic-bezier(0.3, 0.4, 0.5, 1)' },
+      { ...at(11.25), offset: 0.8, easing: 'ease-in-out' },
+      at(11),
+    ];
+    const stopping = element.animate(stop, { duration: turn, delay: index * turn });
+    for (const motion of [turns, stopping]) motion.currentTime = Date.now() - since;
+  });
+
+  return (
+    <span ref={strip} className={styles.strip} style={at(11)}>
+      {shown.map((digit, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the digits stay in their places
+        <span key={place}>{digit}</span>
+      ))}
+    </span>
+  );
+}
