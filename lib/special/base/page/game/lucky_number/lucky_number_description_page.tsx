@@ -2,7 +2,7 @@ import { useNotifier } from '#core/base/consumer.tsx';
 import type { BaseNotifier } from '#core/base/notifier.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
-import { DrawPage } from '../view/draw_page.tsx';
+import { DrawPage } from '../view/number_panel.tsx';
 import styles from './lucky_number_description_page.module.css';
 import {
   type LuckyNumberDescriptionProps,
@@ -14,7 +14,7 @@ import { TextAreaPanelView } from './text_area_panel_view.tsx';
 export function LuckyNumberDescriptionPage(props: LuckyNumberDescriptionProps) {
   const provider = useProvider((view) => new LuckyNumberDescriptionProvider(view), props);
   return (
-    <DrawPage provider={provider} title={BaseTrans.$dial}>
+    <DrawPage provider={provider} name={BaseTrans.$dial}>
       <div className={styles.texts}>
         <Text title={BaseTrans.$rulePlay} of={provider.tutorialNotifier} height="40vh" />
         <Text title={BaseTrans.$prizeStructure} of={provider.rewardNotifier} />

@@ -4,8 +4,7 @@ import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../../package/base_text.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
-import { DrawPage } from '../view/draw_page.tsx';
-import { NumberPanel } from '../view/number_panel.tsx';
+import { DrawPage, NumberPanel } from '../view/number_panel.tsx';
 import styles from './lucky_number_history_page.module.css';
 import { type LuckyNumberHistoryProps, LuckyNumberHistoryProvider } from './lucky_number_history_provider.ts';
 import { TextAreaPanelView } from './text_area_panel_view.tsx';
@@ -18,22 +17,19 @@ export function LuckyNumberHistoryPage(props: LuckyNumberHistoryProps) {
   return (
     <DrawPage
       provider={provider}
-      title={BaseTrans.$dial}
+      name={luckyNumber?.data[0]?.name ?? BaseTrans.$dial}
       onQuestion={provider.goToDescription}
-      bottomNavigationBar={<EventButton provider={provider} />}
+      buttons={<EventButton provider={provider} />}
     >
-      <div className={styles.draw}>
-        <NumberPanel numbers={provider.numbers} />
-        <p className={`${BaseText.largeLowerBold} ${styles.name}`}>{luckyNumber?.data[0]?.name}</p>
-        {hasFailed ? (
-          <StateView state="failed" onTap={provider.retry} />
-        ) : (
-          <div className={styles.prizes}>
-            <Prizes title={BaseTrans.$specialPrize} of={provider.specialPrize} />
-            <Prizes title={BaseTrans.$normalPrize} of={provider.normalPrize} />
-          </div>
-        )}
-      </div>
+      <NumberPanel numbers={provider.numbers} />
+      {hasFailed ? (
+        <StateView state="failed" onTap={provider.retry} />
+      ) : (
+        <div className={styles.prizes}>
+          <Prizes title={BaseTrans.$specialPrize} of={provider.specialPrize} />
+          <Prizes title={BaseTrans.$normalPrize} of={provider.normalPrize} />
+        </div>
+      )}
     </DrawPage>
   );
 }

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { asset } from '#core/asset.ts';
 import { CircleSpinner } from '#core/base/loading_layer.tsx';
 import type { BaseNotifier } from '#core/base/notifier.ts';
@@ -8,21 +7,20 @@ import { BaseTrans } from '../../../package/base_trans.ts';
 import { SquareButton } from '../../../view/square_button.tsx';
 import styles from './dial_game.module.css';
 import type { Digits } from './digit_roll.tsx';
-import { DialArtwork } from './number_panel.tsx';
+import type { GamePageProps } from './game_page.tsx';
+import { DialArtwork, DrawPage } from './number_panel.tsx';
 
-interface DialGameProps {
+interface DialGameProps extends Pick<GamePageProps, 'provider' | 'onQuestion' | 'children'> {
   numbers: BaseNotifier<Digits>;
   onStart: () => unknown;
   /** The button shows that the draw is on. */
   isDrawing?: boolean;
-  /** The winners. */
-  children: ReactNode;
 }
 
 /** The machine, the button that starts it, and who has won. */
-export function DialGame({ numbers, onStart, isDrawing = false, children }: DialGameProps) {
+export function DialGame({ numbers, onStart, isDrawing = false, children, ...page }: DialGameProps) {
   return (
-    <div className={styles.game}>
+    <DrawPage {...page} name={BaseTrans.$dial} sign="lib/special/base/asset/image/dial_logo.png">
       <DialArtwork numbers={numbers} />
       <div className={styles.start}>
         <SquareButton
@@ -35,9 +33,9 @@ export function DialGame({ numbers, onStart, isDrawing = false, children }: Dial
         />
         {isDrawing && <CircleSpinner size={24} />}
       </div>
-      <hr />
+      <hr className={styles.line} />
       {children}
-    </div>
+    </DrawPage>
   );
 }
 

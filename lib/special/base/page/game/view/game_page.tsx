@@ -11,20 +11,22 @@ import { BounceTap } from '../../../view/square_button.tsx';
 import { TintedIcon } from '../../../view/tinted_icon.tsx';
 import styles from './game_page.module.css';
 
-interface GamePageProps {
+export interface GamePageProps {
   provider: BaseProvider;
-  /** The game's name, and the picture that shows it. */
+  /** The game's name, and the picture that shows it, if it has one. */
   name: string;
-  sign: string;
+  sign?: string;
   /** The stage, from edge to edge. */
   background: string;
+  /** Opens the rules. */
+  onQuestion?: () => unknown;
   /** `GameButton`s, side by side at the foot. */
   buttons?: ReactNode;
   children: ReactNode;
 }
 
 /** A game has the whole screen: its stage, the way back, its sign, the game itself, and what there is to read about it. */
-export function GamePage({ provider, name, sign, background, buttons, children }: GamePageProps) {
+export function GamePage({ provider, name, sign, background, onQuestion, buttons, children }: GamePageProps) {
   const route = useRoute();
   useLayoutEffect(() => {
     if (route) route.titleNotifier.value = name;
@@ -36,9 +38,18 @@ export function GamePage({ provider, name, sign, background, buttons, children }
         <BounceTap className={styles.back} label={BaseTrans.$back} onTap={() => void (route?.isTop && router.back())}>
           <TintedIcon asset="lib/special/base/asset/image/arrow.svg" size={20} />
         </BounceTap>
-        <h1 className={styles.sign}>
-          <img src={asset(sign)} alt={name} />
-        </h1>
+        {onQuestion && (
+          <BounceTap className={styles.question} label={BaseTrans.$rulePlay} onTap={onQuestion}>
+            <TintedIcon asset="lib/special/base/asset/image/dial_question.svg" size={22} />
+          </BounceTap>
+        )}
+        {sign ? (
+          <h1 className={styles.sign}>
+            <img src={asset(sign)} alt={name} />
+          </h1>
+        ) : (
+          <h1 className={`${BaseText.largeLowerBold} ${styles.name}`}>{name}</h1>
+        )}
         {children}
         {buttons && <div className={styles.buttons}>{buttons}</div>}
       </div>

@@ -2,6 +2,7 @@ import { asset } from '#core/asset.ts';
 import { useNotifier } from '#core/base/consumer.tsx';
 import type { BaseNotifier } from '#core/base/notifier.ts';
 import { DigitRoll, type Digits } from './digit_roll.tsx';
+import { GamePage, type GamePageProps } from './game_page.tsx';
 import styles from './number_panel.module.css';
 
 const image = (name: string) => asset(`lib/special/base/asset/image/${name}`);
@@ -19,13 +20,17 @@ export function NumberPanel({ numbers }: { numbers: BaseNotifier<Digits> }) {
   );
 }
 
-/** The whole machine: its name, the dial and the digits. */
+/** The dial and the machine before it. */
 export function DialArtwork({ numbers }: { numbers: BaseNotifier<Digits> }) {
   return (
     <div className={styles.artwork}>
-      <img className={styles.dial} src={image('ic_dial_casino.png')} alt="" />
-      <img className={styles.logo} src={image('dial_logo.png')} alt="" />
+      <img src={image('ic_dial_casino.png')} alt="" />
       <NumberPanel numbers={numbers} />
     </div>
   );
 }
+
+/** The pages of the games that draw numbers share their stage. */
+export const DrawPage = (page: Omit<GamePageProps, 'background'>) => (
+  <GamePage {...page} background="lib/special/base/asset/image/dial_background.png" />
+);
