@@ -29,6 +29,7 @@ import { graph, social } from './social.ts';
 import { spaCalls, visitsMoveOn } from './spa.ts';
 import { storeCalls } from './stores.ts';
 import { uploadedPictures } from './uploads.ts';
+import { virusKiller } from './virus_killer/page.ts';
 import { walletCalls } from './wallet.ts';
 import { type Env, type Misbehaviour, worldOf } from './world.ts';
 
@@ -71,6 +72,7 @@ const world = new Hono<Env>()
   .route('/api', gatewayReturns)
   .route('/bills', billPages)
   .route('/counter', counter)
+  .route('/virus_killer', virusKiller)
   .use('/api/*', brandApp)
   .use('/api/*', ordersMoveOn)
   .use('/api/*', visitsMoveOn)

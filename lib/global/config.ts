@@ -32,6 +32,8 @@ export interface Edition {
   publicIpUrl: string;
   /** Sign-in pages that play Google, Facebook, Apple and Firebase during development; empty in a brand's edition. */
   signInPagesUrl: string;
+  /** The start page of the web game that the app shows; empty for a brand without it. */
+  virusKillerUrl: string;
   zaloDownloadUrl: string;
   /** What MoMo calls the brand, where its record doesn't say. */
   momoMerchantCode: string;

@@ -1,6 +1,8 @@
 import { asset } from '#core/asset.ts';
+import { useNotifier } from '#core/base/consumer.tsx';
 import { CircleSpinner } from '#core/base/loading_layer.tsx';
 import type { BaseNotifier } from '#core/base/notifier.ts';
+import { StateView } from '#core/base/state_view.tsx';
 import { BaseButton } from '../../../package/base_button.ts';
 import { BaseText } from '../../../package/base_text.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
@@ -41,8 +43,16 @@ export function DialGame({ numbers, onStart, isDrawing = false, children, ...pag
 
 const cups = [1, 2, 3].map((place) => asset(`lib/special/base/asset/image/ic_cup_top${place}.svg`));
 
+interface WinnersProps {
+  /** Undefined when the server didn't tell them. */
+  of: BaseNotifier<readonly string[] | undefined>;
+  onRetry: () => unknown;
+}
+
 /** The winning numbers, the first one on top. */
-export function WinnerRows({ winners }: { winners: readonly string[] }) {
+export function Winners({ of, onRetry }: WinnersProps) {
+  const winners = useNotifier(of);
+  if (!winners) return <StateView state="failed" onTap={onRetry} />;
   return (
     <ol className={`${BaseText.largeUpperBold} ${styles.winners}`}>
       {winners.map((winner, index) => (
