@@ -53,7 +53,7 @@ const comingPages = [
   ...['brand', 'brand_search', 'brand_detail', 'select_brand', 'invitation', 'live_stream'],
   ...['error', 'error_list'],
   ...['support_center', 'support_center_detail', 'support_center_option'],
-  ...['lucky_wheel', 'lucky_wheel_history', 'lucky_wheel_description', 'beer_wheel', 'dial'],
+  ...['lucky_wheel', 'lucky_wheel_history', 'lucky_wheel_description', 'beer_wheel'],
   ...['gift_box', 'gift_box_history', 'gift_box_description'],
 ];
 
@@ -107,6 +107,7 @@ export const basePages: PageTable = () => ({
   gallery_capture: (args) => (mapOf(args).imagePath instanceof File ? imageReviews(args) : undefined),
   verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
   membership_new: page(async () => (await import('../page/membership/membership_page.tsx')).MembershipPage),
+  dial: page(async () => (await import('../page/game/lucky_phone/dial_page.tsx')).DialPage),
   virut_killer: page(async () => (await import('../page/game/virut_killer/virut_killer_page.tsx')).VirutKillerPage),
   lucky_number: page(async () => (await import('../page/game/lucky_number/lucky_number_page.tsx')).LuckyNumberPage),
   lucky_number_history: page(

@@ -1,3 +1,5 @@
+import type { LuckyNumberEvents, LuckyNumbers } from '../model/lucky_number_model.ts';
+import type { LuckyNumberDescriptionProps } from '../page/game/lucky_number/lucky_number_description_provider.ts';
 import type { CodeResult } from '../page/phone_authentic/phone_code.ts';
 
 /** How a page of points ends. */
@@ -12,6 +14,13 @@ interface CameraArgs {
   /** Shows the way to the phone's own pictures. */
   access_gallery?: boolean;
   title_appbar?: string;
+}
+
+/** What is already known of the game. */
+interface LuckyNumberHistoryArgs {
+  lucky_number?: LuckyNumbers;
+  events?: readonly LuckyNumberEvents[];
+  current_event_id?: number;
 }
 
 /** A category of articles by its name and id, and how the home page shows it. */
@@ -57,6 +66,11 @@ declare module '#core/routes.ts' {
     verify_name(): 'ok';
     membership_new(): void;
     order_unpaid(): void;
+    virut_killer(): void;
+    dial(): void;
+    lucky_number(): void;
+    lucky_number_history(args?: LuckyNumberHistoryArgs): void;
+    lucky_number_description(args?: LuckyNumberDescriptionProps): void;
   }
 
   /** Pages that are still to be built. Whoever builds one writes what it takes and gives, and moves it to its feature. */
@@ -88,14 +102,9 @@ declare module '#core/routes.ts' {
     lucky_wheel_history(): void;
     lucky_wheel_description(): void;
     beer_wheel(): void;
-    virut_killer(): void;
-    dial(): void;
     gift_box(): void;
     gift_box_history(): void;
     gift_box_description(): void;
-    lucky_number(): void;
-    lucky_number_history(): void;
-    lucky_number_description(): void;
     ecommerce_favourite_product(): void;
     ecommerce_my_address(): void;
   }

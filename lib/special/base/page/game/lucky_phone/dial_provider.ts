@@ -17,7 +17,7 @@ export class DialProvider extends ClockProvider {
   readonly #draw = new SentOnce<LuckyPhone>({
     name: 'draw a phone number',
     look: async () => (await this.#context.getLuckyPhoneSession()).body?.data.toReversed(),
-    idOf: ({ id }) => id,
+    stamp: ({ id }) => ({ id, madeAt: undefined }),
   });
 
   get #context() {
