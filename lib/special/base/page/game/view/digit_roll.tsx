@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react';
+import { asset } from '#core/asset.ts';
 import { prefersReducedMotion } from '#platform/motion.ts';
 import styles from './digit_roll.module.css';
 
@@ -17,8 +18,6 @@ const turn = 600;
 /** Until the last cell stands still. With less motion they all stand at once. */
 export const rollTime = () => (prefersReducedMotion() ? 0 : cells.length * turn);
 
-export const isRolling = ({ since = -Infinity }: Digits, now: number) => now < since + rollTime();
-
 /** Ten digits that stop one after the other, from left to right. */
 export function DigitRoll({ digits: { text, since } }: { digits: Digits }) {
   return (
@@ -27,7 +26,7 @@ export function DigitRoll({ digits: { text, since } }: { digits: Digits }) {
         {since === undefined && text}
       </span>
       {cells.map((index) => (
-        <span key={index} className={styles.cell} aria-hidden>
+        <span key={index} className={styles.cell} style={drum} aria-hidden>
           {since === undefined ? (
             charAt(text, index)
           ) : (
@@ -38,6 +37,8 @@ export function DigitRoll({ digits: { text, since } }: { digits: Digits }) {
     </div>
   );
 }
+
+const drum = { backgroundImage: `url("${asset('lib/special/base/asset/image/empty_number_cell.png')}")` };
 
 const charAt = (text: string, index: number) => text[index % text.length];
 

@@ -20,11 +20,12 @@ export function NumberPanel({ numbers }: { numbers: BaseNotifier<Digits> }) {
   );
 }
 
-/** The dial and the machine before it. */
+/** The dial, which turns while the digits roll, and the machine before it. */
 export function DialArtwork({ numbers }: { numbers: BaseNotifier<Digits> }) {
+  const isRolling = useNotifier(numbers).since !== undefined;
   return (
     <div className={styles.artwork}>
-      <img src={image('ic_dial_casino.png')} alt="" />
+      <img className={isRolling ? styles.turning : undefined} src={image('ic_dial_casino.png')} alt="" />
       <NumberPanel numbers={numbers} />
     </div>
   );
