@@ -3,8 +3,13 @@ import { addressReader, type Visit, type WebPageOptions } from './web_visit.ts';
 
 const rights = 'allow-scripts allow-forms allow-same-origin';
 
+/** A page that hasn't come by then won't. */
+const loadTimeLimit = 20_000;
+
 interface Opened {
   view: Window;
+  /** Windows of others don't tell. */
+  loaded?: Promise<unknown>;
   close(): void;
 }
 
@@ -18,7 +23,7 @@ export async function visitInBrowser<T>(options: WebPageOptions<T>): Promise<Vis
   if (!page) return { end: 'blocked' };
   try {
     if (headers) await writeFirstPage(page.view, url, { headers, signal });
-    return await watch(page.view, options);
+    return await watch(page, options);
   } catch {
     return { end: signal.aborted ? 'left' : 'unavailable' };
   } finally {
@@ -32,8 +37,12 @@ function showFrame<T>({ url, title, headers, box }: WebPageOptions<T>): Opened {
   frame.setAttribute('sandbox', rights);
   Object.assign(frame.style, { position: 'absolute', inset: 0, width: '100%', height: '100%', border: 0 });
   if (!headers) frame.src = url;
+  const loaded = new Promise((resolve) => {
+    // Each frame begins with an empty page.
+    frame.onload = () => frame.contentDocument?.URL !== 'about:blank' && resolve(true);
+  });
   box.append(frame);
-  return { view: frame.contentWindow!, close: () => frame.remove() };
+  return { view: frame.contentWindow!, loaded, close: () => frame.remove() };
 }
 
 function openWindow(url: string): Opened | undefined {
@@ -55,11 +64,12 @@ async function writeFirstPage(view: Window, url: string, request: RequestInit) {
   page.close();
 }
 
-function watch<T>(view: Window, options: WebPageOptions<T>): Promise<Visit<T>> {
+function watch<T>({ view, loaded }: Opened, options: WebPageOptions<T>): Promise<Visit<T>> {
   const resultOf = addressReader(options);
   return new Promise((resolve) => {
     const end = (visit: Visit<T>) => {
       clearInterval(looking);
+      clearTimeout(late);
       stop();
       resolve(visit);
     };
@@ -69,6 +79,11 @@ function watch<T>(view: Window, options: WebPageOptions<T>): Promise<Visit<T>> {
       // Some pages cut the tie to their opener and seem closed at once; the customer is back when the app has the focus.
       else if (view.closed && document.hasFocus()) end({ end: 'left' });
     }, 100);
+    const late = loaded && setTimeout(() => end({ end: 'unavailable' }), loadTimeLimit);
+    void loaded?.then(() => {
+      clearTimeout(late);
+      options.onLoaded?.();
+    });
     const stop = listen(options.signal, 'abort', () => end({ end: 'left' }));
   });
 }

@@ -21,7 +21,10 @@ function visit(url: string, { headers }: { headers?: Record<string, string> } = 
   return { ended, leaving };
 }
 
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 test.each([
   ['plainly', undefined],
@@ -45,6 +48,14 @@ test('leaving the screen ends the visit', async () => {
   leaving.abort();
   expect(await ended).toEqual({ end: 'left' });
   expect(frame()).toBeUndefined();
+});
+
+test('a page that doesn’t come is given up', async () => {
+  await world.misbehave('GET sign_in/google', 'silence');
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const { ended } = visit(page());
+  vi.advanceTimersByTime(20_000);
+  expect(await ended).toEqual({ end: 'unavailable' });
 });
 
 test('pages of others open in a window, if the browser lets them', async () => {

@@ -14,6 +14,8 @@ export interface WebPageOptions<T> {
   box: HTMLElement;
   /** Closes it. */
   signal: AbortSignal;
+  /** There is something to see, where the app can tell. */
+  onLoaded?: () => unknown;
   /** Asked once for each new address, never for the first one; anything but undefined ends the visit. */
   resultOf(address: URL): T | undefined;
 }

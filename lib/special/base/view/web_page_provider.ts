@@ -6,8 +6,8 @@ import { type WebPageOptions, webPage } from '#platform/web_page.ts';
 /** Shows a page of another company until it leads to an address that means something, `T`, or the customer leaves it. */
 export abstract class WebPageProvider<P, T> extends BaseProvider<P> {
   readonly boxKey = new Key<HTMLDivElement>();
-  /** Why the page doesn't show. */
-  readonly faultNotifier = new BaseNotifier<'blocked' | 'unavailable' | undefined>(undefined);
+  /** Whether the page shows, or why it doesn't. */
+  readonly stateNotifier = new BaseNotifier<'loading' | 'shown' | 'blocked' | 'unavailable'>('loading');
   readonly #leaving = new AbortController();
 
   /** The page, or undefined for one that mustn't open. */
@@ -23,13 +23,16 @@ export abstract class WebPageProvider<P, T> extends BaseProvider<P> {
   open = async () => {
     const { page } = this;
     const box = this.boxKey.current;
-    this.faultNotifier.value = page ? undefined : 'unavailable';
+    this.stateNotifier.value = page ? 'loading' : 'unavailable';
     if (!page || !box) return;
     const resultOf = (address: URL) => this.resultOf(address);
-    const { result, end } = await webPage.open({ ...page, box, resultOf, signal: this.#leaving.signal });
+    const onLoaded = () => {
+      this.stateNotifier.value = 'shown';
+    };
+    const { result, end } = await webPage.open({ ...page, box, resultOf, onLoaded, signal: this.#leaving.signal });
     if (!this.mounted) return;
     if (end === 'left') this.view.route?.close();
-    else if (end) this.faultNotifier.value = end;
+    else if (end) this.stateNotifier.value = end;
     else this.onResult(result as T);
   };
 

@@ -8,12 +8,12 @@ import styles from './web_page_view.module.css';
 
 /** A whole screen for a page of another company. */
 export function WebPageView<P, T>({ provider, title }: { provider: WebPageProvider<P, T>; title: string }) {
-  const fault = useNotifier(provider.faultNotifier);
+  const state = useNotifier(provider.stateNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: title, backArrow: true }}>
       <div ref={provider.boxKey} className={styles.box}>
-        {!fault && <DotsSpinner />}
-        {fault === 'blocked' && (
+        {state === 'loading' && <DotsSpinner />}
+        {state === 'blocked' && (
           <StateView
             state="nothing"
             icon="lib/special/base/asset/image/open_page.svg"
@@ -22,7 +22,7 @@ export function WebPageView<P, T>({ provider, title }: { provider: WebPageProvid
             onTap={provider.open}
           />
         )}
-        {fault === 'unavailable' && <StateView state="failed" text={BaseTrans.$pageUnavailable} />}
+        {state === 'unavailable' && <StateView state="failed" text={BaseTrans.$pageUnavailable} />}
       </div>
     </BasePage>
   );

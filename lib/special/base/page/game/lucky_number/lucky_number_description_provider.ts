@@ -1,10 +1,10 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { Translations } from '#core/translations.ts';
-import { MessageDialog } from '../../../dialog/message_dialog.tsx';
 import type { LuckyNumberDescription } from '../../../model/lucky_number_model.ts';
 import { BasePKG } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
+import { leave } from '../view/leave.ts';
 
 export interface LuckyNumberDescriptionProps {
   tutorial?: LuckyNumberDescription;
@@ -19,14 +19,13 @@ export class LuckyNumberDescriptionProvider extends BaseProvider<LuckyNumberDesc
   readonly tutorialNotifier = new BaseNotifier<string | undefined>(undefined);
   readonly rewardNotifier = new BaseNotifier<string | undefined>(undefined);
 
-  override async onReady() {
+  override async onInit() {
     const { tutorial, reward } = this.view.props;
     if (tutorial && reward) return this.#show(this.view.props);
     const { body } = (await this.loading(() => BasePKG.of(this.view).getLuckyNumberInfo())) ?? {};
     const game = body?.data[0];
     if (body) return this.#show({ tutorial: game?.tutorialDescription, reward: game?.rewardDescription });
-    await MessageDialog.show(this.view, BaseTrans.$noFoundData);
-    this.view.route?.close();
+    await leave(this.view, BaseTrans.$noFoundData);
   }
 
   #show({ tutorial, reward }: LuckyNumberDescriptionProps) {

@@ -2,12 +2,12 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { ChoiceSheet } from '../../../dialog/choice_sheet.tsx';
-import { MessageDialog } from '../../../dialog/message_dialog.tsx';
 import type { LuckyNumberEvents, LuckyNumbers } from '../../../model/lucky_number_model.ts';
 import { BasePKG, LuckyNumberHistoryData } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { ClockProvider } from '../view/clock_provider.ts';
 import { type Digits, rollTime } from '../view/digit_roll.tsx';
+import { leave } from '../view/leave.ts';
 import { callTimes } from './draw_schedule.ts';
 import { type Winner, type Winners, winnersOf } from './winners.ts';
 
@@ -40,7 +40,7 @@ export class LuckyNumberHistoryProvider extends ClockProvider<LuckyNumberHistory
     return BusProvider.fromPackage(BasePKG, LuckyNumberHistoryData, { reload: () => this.#getGameDataFromServer() });
   }
 
-  override onReady() {
+  override onInit() {
     const { luckyNumber, events } = this.view.props;
     if (events.length === 0) return this.#getGameDataFromServer();
     this.luckyNumber.value = luckyNumber;
@@ -53,10 +53,7 @@ export class LuckyNumberHistoryProvider extends ClockProvider<LuckyNumberHistory
     if (body) {
       this.luckyNumber.value = body;
       await this.#setEvents(body.data[0]?.luckyNumberEvents ?? []);
-    } else if (!this.luckyNumber.value) {
-      await MessageDialog.show(this.view, BaseTrans.$noFoundData);
-      this.view.route?.close();
-    }
+    } else if (!this.luckyNumber.value) await leave(this.view, BaseTrans.$noFoundData);
   }
 
   #setEvents(events: readonly LuckyNumberEvents[]) {

@@ -1,0 +1,8 @@
+import type { BaseView } from '#core/base/view.ts';
+import { MessageDialog } from '../../../dialog/message_dialog.tsx';
+
+/** Says why there is nothing to play, and closes the page. */
+export async function leave(view: BaseView, why: string) {
+  await MessageDialog.show(view, why);
+  view.route?.close();
+}
