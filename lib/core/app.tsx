@@ -4,6 +4,7 @@ import { lifecycle } from '#platform/lifecycle.ts';
 import { orientation } from '#platform/orientation.ts';
 import { preferences } from '#platform/preferences.ts';
 import { splashScreen } from '#platform/splash_screen.ts';
+import { systemBar } from '#platform/system_bar.ts';
 import { App } from './app_events.ts';
 import { followHistory } from './browser_history.ts';
 import { Connection } from './device.ts';
@@ -57,6 +58,7 @@ export function AppRoot({ configure }: AppRootProps) {
       App.restarts.listen(restart),
       followHistory(),
       lifecycle.watchBackButton(() => void router.back()),
+      systemBar.follow(router.shownNotifier),
     ];
     return () => {
       for (const stop of stops) stop();

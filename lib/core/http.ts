@@ -218,10 +218,13 @@ function address(base: string, path: string, params: Query = {}) {
   return url;
 }
 
+/** Phones send forms on a road of their own, which breaks at letters and quotes in a file's name. */
+const plainName = (file: Blob) => (file instanceof File ? file.name.replace(/[^\w.-]/g, '_') : 'file');
+
 function formOf(body: Body) {
   const form = new FormData();
   const add = (key: string, value: unknown) => {
-    if (value instanceof Blob) form.append(key, value);
+    if (value instanceof Blob) form.append(key, value, plainName(value));
     else if (Array.isArray(value)) for (const item of value) add(`${key}[]`, item);
     else if (isMap(value)) for (const [name, item] of Object.entries(value)) add(`${key}[${name}]`, item);
     else if (value != null) form.append(key, String(value));

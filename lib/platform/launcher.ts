@@ -1,6 +1,9 @@
 import { AppLauncher } from '@capacitor/app-launcher';
 import { Capacitor } from '@capacitor/core';
 
+/** Links that would run a program inside the app or read the device. */
+const unsafe = /^(javascript|data|vbscript|blob|file|content|intent|about|filesystem):/i;
+
 const isWeb = (url: URL) => /^https?:$/.test(url.protocol);
 
 /** A browser doesn't tell which apps are installed, so only what every system answers counts. */
@@ -28,11 +31,11 @@ async function attempt(action: () => Promise<boolean>) {
 
 /**
  * Opens an address outside the app, and tells what came of it. Phones aren't asked before: they deny knowing most apps.
- * Whoever calls has checked that the address is a safe one.
  */
 export const launcher = {
   open(url: string): Promise<boolean> {
     return attempt(async () => {
+      if (unsafe.test(url)) return false;
       if (Capacitor.isNativePlatform()) return (await AppLauncher.openUrl({ url })).completed;
       return openInBrowser(new URL(url, location.href));
     });

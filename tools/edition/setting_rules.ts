@@ -63,7 +63,8 @@ const rules: Rules<Settings> = {
   signInPagesUrl: maybeEmpty,
   virusKillerUrl: maybeEmpty,
   zaloDownloadUrl: maybeEmpty,
-  momoMerchantCode: maybeEmpty,
+  // Also the scheme by which MoMo's app gives iPhones' customers back.
+  momoMerchantCode: like(/^([a-z][a-z\d]*)?$/i, 'letters and digits, or nothing,'),
   contact: [
     (value) =>
       ['name', 'address', 'phone', 'email'].every((part) => isText((value as Record<string, unknown>)?.[part])),

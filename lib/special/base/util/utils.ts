@@ -68,9 +68,6 @@ export async function generateQRCode(code = '') {
   return QRCode.toString(code || ' ', { type: 'svg', margin: 0, width: 100 });
 }
 
-/** Links that would run a program inside the app or read the device. */
-const unsafeLink = /^(javascript|data|vbscript|blob|file|content|intent|about|filesystem):/i;
-
 /** Phones without the store's own app, and browsers, show its page. */
 const openStorePage = async (url: string) =>
   url.startsWith('market://') && launcher.open(url.replace('market://', 'https://play.google.com/store/apps/'));
@@ -78,8 +75,7 @@ const openStorePage = async (url: string) =>
 /** Opens a link outside the app: web pages in the browser, other schemes (tel:, mailto:, messengers) by the system. */
 export async function launchURL(link: string) {
   const url = link.replace(/\s/g, '');
-  const isSafe = !unsafeLink.test(url) && URL.canParse(url, location.origin);
-  const opened = isSafe && ((await launcher.open(url)) || (await openStorePage(url)));
+  const opened = URL.canParse(url, location.origin) && ((await launcher.open(url)) || (await openStorePage(url)));
   if (!opened) throw new Error(`Could not launch ${url}`);
 }
 

@@ -163,7 +163,8 @@ export class PaymentMix {
       fee: 0,
       description: RewardTrans.$paymentOrder([`#${id}`]),
       username: String(ProfileMix.profile.id ?? ''),
-      appScheme: merchant,
+      // Whatever the record says, iPhones bring the customer back by the code that the app was built with.
+      appScheme: Config.momoMerchantCode || merchant,
     });
     return this.#afterApp(answer, 'MoMo', RewardTrans.$orderSuccessfully);
   }
