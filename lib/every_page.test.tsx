@@ -5,7 +5,11 @@ import { openDashboard } from '../testing/app.tsx';
 import { faults } from '../testing/faults.ts';
 import { arrive, pause } from '../testing/screen.tsx';
 import { world } from '../testing/setup.ts';
+import { announcementPages } from './special/announcement/announcement_pages.ts';
+import { announcementRoutes } from './special/announcement/announcement_routes.ts';
 import { AddressArea } from './special/base/model/address_area.ts';
+import { blogPages } from './special/blog/blog_pages.ts';
+import { blogRoutes } from './special/blog/blog_routes.ts';
 import { locationPages } from './special/location/location_pages.ts';
 import { locationRoutes } from './special/location/location_routes.ts';
 import { productPages } from './special/product/product_pages.ts';
@@ -27,6 +31,9 @@ const argumentsOf: Record<string, unknown> = {
   rating_product: { order_id: 10_391 },
   gallery_capture: { imagePath: new File(['text'], 'note.jpg'), type: 'EditImage' },
   address_area: { data: new AddressArea({ provinceId: 79, province: 'TP. Hồ Chí Minh' }) },
+  blog: { tag: 'Tin tức', article_category_id: 1 },
+  blog_detail: { id: '101' },
+  announcement_detail: '802',
   topup_payment: { topup_premayment: 213_000, order_id: 10488 },
 };
 
@@ -37,6 +44,8 @@ const names = Object.keys(Object.assign({}, ...pageTables.map((table) => table()
 );
 
 test.each([
+  [announcementRoutes, announcementPages],
+  [blogRoutes, blogPages],
   [locationRoutes, locationPages],
   [productRoutes, productPages],
   [rewardRoutes, rewardPages],

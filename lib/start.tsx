@@ -11,6 +11,7 @@ import { Config } from './global/config.ts';
 import { lifecycle } from './platform/lifecycle.ts';
 import { preferences } from './platform/preferences.ts';
 import { secureStore } from './platform/secure_store.ts';
+import { announcementRoutes } from './special/announcement/announcement_routes.ts';
 import { MessageDialog } from './special/base/dialog/message_dialog.tsx';
 import { clearSession } from './special/base/mix/log_out.ts';
 import { ProfileMix } from './special/base/mix/profile_mix.ts';
@@ -21,6 +22,7 @@ import { BaseTrans } from './special/base/package/base_trans.ts';
 import { GalleryConfig } from './special/base/package/gallery_config.ts';
 import { paint } from './special/base/package/paint.ts';
 import { BlankPage } from './special/base/page/blank/blank_page.tsx';
+import { blogRoutes } from './special/blog/blog_routes.ts';
 import { locationRoutes } from './special/location/location_routes.ts';
 import { ModifyColor } from './special/modify/modify_color.ts';
 import { modifyPages } from './special/modify/modify_pages.ts';
@@ -31,7 +33,16 @@ import { topupRoutes } from './special/topup/topup_routes.ts';
 import './core/base/base.css';
 
 /** The features of this build. The first one that knows a page's name builds it. */
-export const pageTables = [modifyPages, basePages, rewardRoutes, locationRoutes, productRoutes, topupRoutes];
+export const pageTables = [
+  modifyPages,
+  basePages,
+  rewardRoutes,
+  locationRoutes,
+  productRoutes,
+  topupRoutes,
+  blogRoutes,
+  announcementRoutes,
+];
 
 /** Nobody gets messages before signing in. */
 const messages = async () => (await import('./special/base/push/fcm.ts')).FCM;

@@ -1,4 +1,4 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import {
   type Article,
   article_categories,
@@ -15,6 +15,12 @@ const everything = [...articles, ...support_articles];
 
 /** "customer.article" for each article that a customer wants to hear more about. */
 const interests = (_world: World) => new Set<string>();
+
+/** The article as whoever asks sees it. */
+const seenBy = (c: Context<Env>, article: Article) => ({
+  ...article,
+  interest: c.var.world.part(interests).has(`${visitor(c)?.profile.id}.${article.id}`),
+});
 
 /** What the brand writes: news and stories, and the support centre's answers. */
 export const articleCalls = new Hono<Env>()
@@ -35,13 +41,15 @@ export const articleCalls = new Hono<Env>()
       speaksOf(q, article.title, article.summary, inEnglish(article.title), inEnglish(article.summary)) &&
       speaksOf(title, article.title, inEnglish(article.title));
     const found = (categories || title ? everything : articles).filter(fits);
-    return listed(c, found);
+    return listed(
+      c,
+      found.map((article) => seenBy(c, article)),
+    );
   })
   .get('/v1/articles/:id', (c) => {
     const article = rowOf(c, everything);
     if (!article) return refuse(c, 404, 'Không tìm thấy bài viết');
-    const interest = c.var.world.part(interests).has(`${visitor(c)?.profile.id}.${article.id}`);
-    return c.json({ ...article, interest });
+    return c.json(seenBy(c, article));
   })
   .on('POST', ['/v1/articles/:id/interest', '/v1/articles/:id/interest/'], customerOnly, (c) => {
     const article = rowOf(c, everything);

@@ -27,6 +27,7 @@ const folders = {
   product: 'lib/special/product/asset/image',
   spa: 'lib/special/spa/asset/image',
   topup: 'lib/special/topup/asset/image',
+  announcement: 'lib/special/announcement/asset/image',
 };
 
 const wanted = (file) => words.length === 0 || words.some((word) => file.includes(word));

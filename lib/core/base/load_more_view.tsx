@@ -68,13 +68,13 @@ function List<T, C extends LoadMoreProvider<T>>({
   return (
     <div className={`${styles.list} ${className}`} style={{ background: list.backgroundList }}>
       <PullToRefresh scroller={scroller} onRefresh={() => provider.onRefresh()} onEnd={() => provider.onLoadMore()}>
+        {list.buildScrollHeader}
         <div
           className={styles.rows}
           style={{ padding: first && list.padding }}
           role="list"
           inert={status === 'Refreshing'}
         >
-          {list.buildScrollHeader}
           {pages.map((page) => (
             <Page
               key={page[0]!.key}

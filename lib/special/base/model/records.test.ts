@@ -2,7 +2,6 @@ import { anything, assert, constantFrom, oneof, property } from 'fast-check';
 import { expect, test } from 'vitest';
 import type { Model } from '#core/base/model.ts';
 import { AddressArea } from './address_area.ts';
-import { UnreadAnnouncements } from './announcements.ts';
 import { Blog } from './blogs.ts';
 import { Brands } from './brand_model.ts';
 import { HistoryResponse } from './history.ts';
@@ -13,6 +12,7 @@ import { LuckyBoxModel, LuckyWheelGift, MiniGameReward } from './mini_game.ts';
 import { Orders } from './order.ts';
 import { ProductPayload } from './product_payload.ts';
 import { ReferencesModel } from './references_model.ts';
+import { UnreadAnnouncements } from './unread_announcements.ts';
 
 type Written = { toJson(): unknown };
 

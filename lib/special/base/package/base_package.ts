@@ -27,6 +27,8 @@ export class DashboardData extends BusData<{
   hideSnack(): void;
   dashboard_action(action: DashboardAction): void;
 }> {}
+/** For an edition's own block on the home page, which articles show too: the store that one of them is about. */
+export class HomeData extends BusData<{ referenceCallback(locationId: number | undefined): void }> {}
 export class HomeExtendData extends BusData<{ reload(): void; loadBagdes(): void }> {}
 export class SectionHomeData extends BusData<{ reload(): void }> {}
 export class LuckyNumberData extends BusData<{ reload(): void }> {}
@@ -34,6 +36,6 @@ export class LuckyNumberHistoryData extends BusData<{ reload(): void }> {}
 
 /** The events that all features share, and the calls that all screens do. */
 export const BasePKG = {
-  bus: new Bus([DashboardData, HomeExtendData, SectionHomeData, LuckyNumberData, LuckyNumberHistoryData]),
+  bus: new Bus([DashboardData, HomeData, HomeExtendData, SectionHomeData, LuckyNumberData, LuckyNumberHistoryData]),
   of: contextOf(BaseContext),
 };

@@ -23,13 +23,6 @@ interface LuckyNumberHistoryArgs {
   current_event_id?: number;
 }
 
-/** A category of articles by its name and id, and how the home page shows it. */
-interface ArticleCategoryArgs {
-  tag?: string;
-  article_category_id?: number;
-  reference_view?: unknown;
-}
-
 declare module '#core/routes.ts' {
   /** The pages that all features share. */
   interface Routes {
@@ -84,9 +77,6 @@ declare module '#core/routes.ts' {
     dash_board_admin(): void;
     profile_edit(isRequired?: boolean): 'logout';
     setting_page(): void;
-    announcement(): void;
-    blog(category?: ArticleCategoryArgs): void;
-    blog_detail(article: ArticleCategoryArgs & { id: string }): void;
     spa(): void;
     brand(): void;
     brand_search(): void;

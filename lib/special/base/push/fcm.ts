@@ -8,7 +8,7 @@ import { Config } from '#global/config.ts';
 import { localNotifications } from '#platform/local_notifications.ts';
 import { type PushMessage, push } from '#platform/push.ts';
 import { ProfileMix } from '../mix/profile_mix.ts';
-import { BasePKG } from '../package/base_package.ts';
+import { BasePKG, HomeExtendData } from '../package/base_package.ts';
 import { remoteHandle } from './remote_handle.ts';
 
 /** What the brand's server and the message service know this phone by. */
@@ -88,9 +88,15 @@ class PushHandler {
     const id = stringOf(message.transactionId) || stringOf(message.subject_id);
     const number = /^\d+$/.test(stringOf(type)) ? Number(type) : 0;
     const target = remoteHandle(number, id, stringOf(announcementId));
-    if (target.announcementRef) void BasePKG.of(view).getAnnouncement(target.announcementRef);
+    if (target.announcementRef) void this.#markAsRead(view, target.announcementRef);
     const name = target.routes.find((known) => PackageManager.existRoute(known)) ?? 'announcement';
     await router.pushUnchecked(name, target.arguments);
+  }
+
+  /** The home page's bell counts what is still unread. */
+  async #markAsRead(view: BaseView | undefined, id: string) {
+    const { body } = await BasePKG.of(view).getAnnouncement(id);
+    if (body) BasePKG.bus.fire(new HomeExtendData('loadBagdes'));
   }
 
   /** Ends on the dashboard, whatever was open before. */

@@ -1,7 +1,7 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import type { Help } from '../../model/help.ts';
-import { BasePKG } from '../../package/base_package.ts';
+import { contentOf } from '../../package/content_context.ts';
 
 export class HelpProvider extends BaseProvider<{ id: string }> {
   readonly helpNotifier = new BaseNotifier<Help | undefined>(undefined);
@@ -14,7 +14,7 @@ export class HelpProvider extends BaseProvider<{ id: string }> {
   load = () =>
     this.loading(async () => {
       this.failedNotifier.value = false;
-      const { body } = await BasePKG.of(this.view).getHelpPage(this.view.props.id);
+      const { body } = await contentOf(this.view).getHelpPage(this.view.props.id);
       this.helpNotifier.value = body;
       this.failedNotifier.value = !body;
     });

@@ -36,14 +36,20 @@ export function RewardCard({ child, onTap }: CardProps) {
   );
 }
 
-export function BlogCard({ child: { title, imageUrl, blogDate }, onTap }: CardProps) {
+interface Article {
+  title: string;
+  imageUrl: string;
+  dateString: string;
+}
+
+export function BlogCard({ child: { title, imageUrl, dateString }, onTap }: { child: Article; onTap: () => unknown }) {
   return (
     <CardFrame onTap={onTap}>
       <span className={styles.picture}>
         <FadeInImageView src={imageUrl} fit="contain" />
       </span>
       <span className={styles.info}>
-        <span className={`${BaseText.description} ${styles.line}`}>{blogDate}</span>
+        <span className={`${BaseText.description} ${styles.line}`}>{dateString}</span>
         <span className={`${BaseText.normalMedium} ${styles.title}`}>{title}</span>
       </span>
     </CardFrame>

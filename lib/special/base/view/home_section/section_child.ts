@@ -31,7 +31,7 @@ export class SectionChild extends model({
   discount: one('discount', () => Discount),
   variants: many('variants', () => Variant),
 }) {
-  get blogDate() {
+  get dateString() {
     return stringDateToStringDate(this.publishedAt);
   }
 

@@ -1,0 +1,52 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { dateToString } from '../../base/util/utils.ts';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { AnnouncementTrans } from '../announcement_trans.ts';
+import type { Notice } from '../model/notice.ts';
+import styles from './announcement_page.module.css';
+import { AnnouncementProvider } from './announcement_provider.ts';
+import { AnnouncementViewProvider } from './announcement_view_provider.ts';
+
+const folder = 'lib/special/announcement/asset/image';
+
+/** What the brand has told the customer, the newest first. */
+export function AnnouncementPage() {
+  const notices = useProvider((view) => new AnnouncementViewProvider(view));
+  const provider = useProvider((view) => new AnnouncementProvider(view), { notices });
+  const actions = ProfileMix.customerId && (
+    <BounceTap className={styles.readAll} label={AnnouncementTrans.$readAll} onTap={provider.readAll}>
+      <TintedIcon asset={`${folder}/read_all.svg`} size={24} />
+    </BounceTap>
+  );
+  return (
+    <BasePage provider={provider} appBar={{ text: AnnouncementTrans.$notification, backArrow: true, actions }}>
+      <LoadMoreView provider={notices} buildItemList={NoticeRow} />
+    </BasePage>
+  );
+}
+
+function NoticeRow({ item: notice, provider }: RowProps<Notice, AnnouncementViewProvider>) {
+  const { heading, summary, date, unread } = notice;
+  return (
+    <button
+      type="button"
+      className={`${styles.notice} ${unread ? styles.unread : ''}`}
+      onClick={() => provider.open(notice)}
+    >
+      <span className={styles.bell}>
+        <TintedIcon asset={`${folder}/bell.svg`} size={18} color="var(--primary)" />
+      </span>
+      <span className={styles.texts}>
+        <span className={`${unread ? BaseText.titleNotify : BaseText.titleNotifySeen} ${styles.title}`}>{heading}</span>
+        <span className={`${BaseText.descriptionNotify} ${styles.summary}`}>{summary}</span>
+        <span className={BaseText.dateNotify}>{dateToString(date)}</span>
+      </span>
+      {unread && <span className={styles.mark} role="img" aria-label={AnnouncementTrans.$unread} />}
+    </button>
+  );
+}

@@ -1,0 +1,24 @@
+import type { SearchPayload } from '#core/base/search_notifier.ts';
+import { SearchProvider } from '#core/base/search_provider.ts';
+import { Key } from '#core/base/view.ts';
+import type { Blog } from '../../base/model/blogs.ts';
+import { BlogPKG } from '../blog_package.ts';
+import { type ArticleCategoryProps, openBlog } from '../view/article_category.ts';
+
+export class BlogSearchProvider extends SearchProvider<Blog, ArticleCategoryProps> {
+  readonly fieldKey = new Key<HTMLInputElement | HTMLTextAreaElement>();
+
+  /** Nothing is asked for until something is typed. */
+  override onReady() {
+    this.searchLoadingNotifier.value = false;
+    this.fieldKey.current?.focus();
+  }
+
+  override async onSearchByAPI({ key }: SearchPayload) {
+    const params = { page: 1, article_category_id: this.view.props.articleCategoryId, q: key };
+    const { body } = await BlogPKG.of(this.view).getListBlog(params);
+    return body?.data;
+  }
+
+  open = (blog: Blog) => openBlog(blog, this.view.props);
+}

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { router } from '#core/navigator.ts';
+import type { Blog } from '../../base/model/blogs.ts';
+
+/** The articles that a screen is about. */
+export interface ArticleCategoryProps {
+  /** What the brand calls them. */
+  tag?: string | undefined;
+  articleCategoryId?: number | undefined;
+  /** Shown below articles that are about one of the brand's places. */
+  referenceView?: ReactNode;
+}
+
+export const openBlog = (value: Blog, { tag, articleCategoryId, referenceView }: ArticleCategoryProps) =>
+  router.pushNamed('blog_detail', {
+    value,
+    tag,
+    article_category_id: articleCategoryId,
+    reference_view: referenceView,
+  });
