@@ -64,7 +64,13 @@ export const rewardPages: PageTable = () => ({
       reward: shown(reward),
     };
   }),
-  reward_mine: page(async () => (await import('./reward_mine/reward_mine_page.tsx')).RewardMinePage),
+  reward_mine: page(
+    async () => (await import('./reward_mine/reward_mine_page.tsx')).RewardMinePage,
+    (args) => {
+      const { code, scan } = mapOf(args);
+      return { code: stringOf(code), scan: boolOf(scan) };
+    },
+  ),
   reward_privilege: page(
     async () => (await import('./reward_privilege/reward_privilege_page.tsx')).RewardPrivilegePage,
   ),

@@ -39,7 +39,8 @@ declare module '#core/routes.ts' {
       used_reward?: RewardHistory;
       apply_reward_to_product?: () => unknown;
     }): void;
-    reward_mine(): void;
+    /** With a code that a guest had typed before signing in, or with the scanner that one had asked for. */
+    reward_mine(args?: { code?: string; scan?: boolean }): void;
     reward_privilege(): void;
     accumulate_points(): void;
     accumulate_offline(args: { location_id: string; qr_code: string }): void;

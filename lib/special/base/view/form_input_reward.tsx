@@ -1,5 +1,6 @@
 import type { BaseNotifier } from '#core/base/notifier.ts';
 import type { BaseView } from '#core/base/view.ts';
+import { router } from '#core/navigator.ts';
 import { loginAuthentic } from '../mix/account_gates.ts';
 import { BaseButton } from '../package/base_button.ts';
 import { BaseText } from '../package/base_text.ts';
@@ -17,9 +18,12 @@ interface FormInputRewardProps {
   verifyCode: () => unknown;
 }
 
-/** Takes a reward's code, typed or scanned, from customers with an account; a guest is asked to sign in. */
+/** Takes a reward's code, typed or scanned. A guest signs in first, and goes on among the own rewards. */
 export function FormInputReward({ view, codeController, screenNavigate, verifyCode }: FormInputRewardProps) {
-  const apply = () => loginAuthentic(view, verifyCode);
+  const asCustomer = (action: () => unknown, wish: { code?: string; scan?: boolean }) =>
+    loginAuthentic<unknown>(view, (here) => (here === view ? action() : router.pushNamed('reward_mine', wish)));
+  const apply = () => asCustomer(verifyCode, { code: codeController.value });
+  const scan = () => asCustomer(screenNavigate, { scan: true });
   return (
     <div className={styles.bar}>
       <TextInput
@@ -30,7 +34,7 @@ export function FormInputReward({ view, codeController, screenNavigate, verifyCo
         className={`${BaseText.smallBold} ${styles.code}`}
         onSubmit={apply}
       />
-      <BounceTap className={styles.scan} label={BaseTrans.$scanQr} onTap={() => loginAuthentic(view, screenNavigate)}>
+      <BounceTap className={styles.scan} label={BaseTrans.$scanQr} onTap={scan}>
         <TintedIcon asset="lib/special/base/asset/image/ic_barcode.png" size={30} color="var(--content-text)" />
       </BounceTap>
       <div className={styles.apply}>

@@ -11,8 +11,14 @@ import { takenCodes } from '../mix/taken_codes.ts';
 import type { Reward } from '../model/reward.ts';
 import { RewardTrans } from '../reward_trans.ts';
 
-export class RewardNewViewProvider extends LoadMoreProvider<Reward> {
-  readonly codeController = new BaseNotifier('');
+/** What a guest was about to add before signing in. */
+export interface CodeWish {
+  code: string;
+  scan: boolean;
+}
+
+export class RewardNewViewProvider extends LoadMoreProvider<Reward, CodeWish> {
+  readonly codeController = new BaseNotifier(this.view.props.code);
   readonly #rewards = myRewards();
   readonly #mine = new RewardMineMix(this);
   readonly #scan = new ScanAccumulateMix(this, { onRewardAdded: () => this.#scanner?.route.close() });
@@ -22,6 +28,13 @@ export class RewardNewViewProvider extends LoadMoreProvider<Reward> {
 
   override onInit() {
     this.watch(this.#rewards.changesNotifier, () => this.onFetch({ hideLoading: true }));
+  }
+
+  override onReady() {
+    const { code, scan } = this.view.props;
+    if (code) void this.verifyCode();
+    else if (scan) this.gotoScanCode();
+    return super.onReady();
   }
 
   override held() {

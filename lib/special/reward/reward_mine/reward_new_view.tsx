@@ -5,11 +5,11 @@ import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { FormInputReward } from '../../base/view/form_input_reward.tsx';
 import { RewardTrans } from '../reward_trans.ts';
 import { RewardMineListView } from '../view/reward_mine_list_view.tsx';
-import { RewardNewViewProvider } from './reward_new_provider.ts';
+import { type CodeWish, RewardNewViewProvider } from './reward_new_provider.ts';
 
 /** Rewards to use, and a field for the codes of more. */
-export function RewardNewView() {
-  const provider = useProvider((view) => new RewardNewViewProvider(view));
+export function RewardNewView(wish: CodeWish) {
+  const provider = useProvider((view) => new RewardNewViewProvider(view), wish);
   const { view, codeController, gotoScanCode, verifyCode } = provider;
   return (
     <RewardMineListView
