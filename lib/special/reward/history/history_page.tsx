@@ -3,7 +3,7 @@ import { LoadMoreView } from '#core/base/load_more_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { Selector, SelectorBar, SortSelector } from '../view/selector.tsx';
-import { HistoryList, HistoryRow } from './history_row.tsx';
+import { HistoryRow } from './history_row.tsx';
 import { type HistoryProps, HistoryViewProvider, sorts } from './history_view_provider.ts';
 
 /** How the customer's points came and went; with `oderOnly` what was bought. */
@@ -11,15 +11,13 @@ export function HistoryPage({ title, ...props }: HistoryProps & { title?: string
   const list = useProvider((view) => new HistoryViewProvider(view), props);
   return (
     <BasePage appBar={{ text: title ?? RewardTrans.$accumulationHistory, backArrow: true }}>
-      <HistoryList value={list}>
-        <LoadMoreView
-          provider={list}
-          buildHeader={!props.oderOnly && <Header provider={list} />}
-          buildItemList={HistoryRow}
-          padding={props.oderOnly ? '8px 0 12px' : '0 0 12px'}
-          backgroundList="transparent"
-        />
-      </HistoryList>
+      <LoadMoreView
+        provider={list}
+        buildHeader={!props.oderOnly && <Header provider={list} />}
+        buildItemList={HistoryRow}
+        padding={props.oderOnly ? '8px 0 12px' : '0 0 12px'}
+        backgroundList="transparent"
+      />
     </BasePage>
   );
 }

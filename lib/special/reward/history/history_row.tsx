@@ -1,4 +1,3 @@
-import { createContext, use } from 'react';
 import type { RowProps } from '#core/base/load_more_view.tsx';
 import type { History } from '../../base/model/history.ts';
 import { EntryCard } from '../../base/view/entry_card.tsx';
@@ -21,12 +20,9 @@ const icons = new Map([
   ['auto_receipt', 'ic_booking'],
 ]);
 
-export const HistoryList = createContext<HistoryViewProvider | undefined>(undefined);
-
-export function HistoryRow({ item: entry }: RowProps<History>) {
-  const list = use(HistoryList);
+export function HistoryRow({ item: entry, provider }: RowProps<History, HistoryViewProvider>) {
   const { data: bill, order, points, price = 0, location } = entry;
-  const open = list?.canOpen(entry) ? () => list.selecedItems(entry) : undefined;
+  const open = provider.canOpen(entry) ? () => provider.selecedItems(entry) : undefined;
   const follows = bill !== undefined && order?.isOnTheWay === true;
   return (
     <EntryCard

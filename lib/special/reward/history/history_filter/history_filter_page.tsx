@@ -7,7 +7,6 @@ import { RewardTrans } from '../../reward_trans.ts';
 import { categories, HistoryFilterProvider, HistoryFilterViewProvider } from './history_filter_provider.ts';
 import { ItemRatingOrder } from './item_rating_order.tsx';
 import { ItemRatingProduct } from './item_rating_product.tsx';
-import { OrderList } from './order_list.ts';
 
 /** The customer's orders, one tab for each state. */
 export function HistoryFilterPage() {
@@ -29,13 +28,11 @@ export function HistoryFilterPage() {
 function HistoryFilterView({ status }: { status: string }) {
   const provider = useProvider((view) => new HistoryFilterViewProvider(view), { status });
   return (
-    <OrderList value={provider}>
-      <LoadMoreView
-        provider={provider}
-        buildItemList={provider.itemRatingProduct ? ItemRatingProduct : ItemRatingOrder}
-        padding="8px 0 12px"
-        backgroundList="transparent"
-      />
-    </OrderList>
+    <LoadMoreView
+      provider={provider}
+      buildItemList={provider.itemRatingProduct ? ItemRatingProduct : ItemRatingOrder}
+      padding="8px 0 12px"
+      backgroundList="transparent"
+    />
   );
 }

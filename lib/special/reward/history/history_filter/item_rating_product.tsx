@@ -1,4 +1,3 @@
-import { use } from 'react';
 import { asset } from '#core/asset.ts';
 import type { RowProps } from '#core/base/load_more_view.tsx';
 import { router } from '#core/navigator.ts';
@@ -12,17 +11,16 @@ import { SmallButton } from '../../../base/view/small_button.tsx';
 import { VariantText } from '../../../base/view/variant_text.tsx';
 import { RewardTrans } from '../../reward_trans.ts';
 import { OrderStatus, PaymentStatus } from '../order_status.tsx';
+import type { HistoryFilterViewProvider } from './history_filter_provider.ts';
 import styles from './item_rating_product.module.css';
-import { OrderList } from './order_list.ts';
 
 /** An order by its first product, which the customer can rate once it is there. */
-export function ItemRatingProduct({ item: order }: RowProps<Order>) {
-  const list = use(OrderList);
+export function ItemRatingProduct({ item: order, provider }: RowProps<Order, HistoryFilterViewProvider>) {
   const { name, createdAt, totalPrice, orderItems } = order;
   const [first] = orderItems;
   const count = orderItems.reduce((sum, { quantity = 0 }) => sum + quantity, 0);
   const variant = first?.variantTextFormat;
-  const open = () => list?.selectedItems(order);
+  const open = () => provider.selectedItems(order);
   return (
     <article className={styles.card}>
       <div className={styles.head}>
