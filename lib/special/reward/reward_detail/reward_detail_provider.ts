@@ -39,10 +39,10 @@ export interface RewardDetailProps {
 const question = () => ({ title: upperCaseFullFirst(RewardTrans.$confirm) });
 
 export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
+  readonly #rewards = myRewards();
   readonly rewardDetailNotifier = new BaseNotifier(this.#held);
   /** The server didn't answer, and nothing is held to show. */
   readonly failedNotifier = new BaseNotifier(false);
-  readonly #rewards = myRewards();
   readonly #mine = new RewardMineMix(this);
   /** What was paid stands in the points history. */
   readonly #redeeming = new SentOnce<History, number>({
