@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { grant } from './accounts.ts';
-import { type Customer, linh } from './content/customers.ts';
+import { type Customer, khoa, linh } from './content/customers.ts';
 import { day, now } from './content/day.ts';
 import {
   type Game,
@@ -75,14 +75,15 @@ class PrizeGame {
     return turns;
   }
 
-  /** Who has never bought anything must order first. */
+  /** Who has never bought anything must order first. For one customer the boxes are over, so that this can be seen too. */
   stateFor(world: World, customer: Customer) {
     const { id } = customer.profile;
+    const isOver = this.#game === gift_box && id === khoa.profile.id;
     const hasBought = world
       .part(purchases)
       .orders.some((order) => order.customer_id === id && order.status_id === 'completed');
     return {
-      mini_game: this.#game,
+      mini_game: isOver ? { ...this.#game, status: 'closed', status_name: 'đã kết thúc' } : this.#game,
       customer_game: {
         id: this.#game.id * 10_000 + id,
         customer_id: id,
@@ -121,7 +122,8 @@ const prizeGame = (game: (world: World) => PrizeGame) =>
     .get('/', customerOnly, (c) => c.json({ data: c.var.world.part(game).stateFor(c.var.world, c.var.customer) }))
     .post('/spin', customerOnly, (c) => {
       const played = c.var.world.part(game);
-      const { customer_game } = played.stateFor(c.var.world, c.var.customer);
+      const { mini_game, customer_game } = played.stateFor(c.var.world, c.var.customer);
+      if (mini_game.status !== 'opened') return refuse(c, 422, `${mini_game.name} ${mini_game.status_name}`);
       if (customer_game.order_quantity > 0) return refuse(c, 422, customer_game.message);
       const prize = played.play(c.var.customer);
       return prize ? c.json({ data: prize }) : refuse(c, 422, 'Bạn đã hết lượt chơi hôm nay');

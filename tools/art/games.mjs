@@ -112,6 +112,12 @@ export function sign(lines, ink) {
   );
 }
 
+/** Whatever it holds, within an edge of ink. */
+export const edged = (content, ink, width) =>
+  `<filter id="edge" x="-20%" y="-20%" width="140%" height="140%"><feMorphology in="SourceAlpha" operator="dilate" radius="${width}" result="wide"/>` +
+  `<feFlood flood-color="${ink}"/><feComposite in2="wide" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>` +
+  group(content, 'filter="url(#edge)"');
+
 /** What a standing thing throws on the ground. */
 export const footing = (x, y, r, ink) => ellipse(x, y, r, r * 0.16, ink, 'opacity="0.35"');
 

@@ -18,6 +18,6 @@ export default picture(
   () =>
     stage(375, 812, stages.beer, { y: 420 }) +
     times(30, bubble) +
-    path(foam, '#f3c76a', 'transform="translate(0 7)"') +
-    path(foam, '#fffaf0'),
+    path(foam, '#f3c76a', 'transform="translate(0 -15)"') +
+    path(foam, '#fffaf0', 'transform="translate(0 -22)"'),
 );

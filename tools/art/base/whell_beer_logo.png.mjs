@@ -1,4 +1,4 @@
-import { at, picture, sign, stages } from '../games.mjs';
+import { at, edged, picture, sign, stages } from '../games.mjs';
 
 const mug = '<?part beer?>';
 
@@ -6,8 +6,7 @@ export default picture(
   300,
   176,
   () =>
-    at(12, 74, mug, 1.05, -14) +
-    at(288, 74, mug, [-1.05, 1.05], 14) +
+    edged(at(12, 74, mug, 1.05, -14) + at(288, 74, mug, [-1.05, 1.05], 14), stages.beer.ink, 3) +
     sign(
       [
         ['1·2·3', 150, 70, 68, -3],

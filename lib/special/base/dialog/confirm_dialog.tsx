@@ -6,13 +6,15 @@ import { upperCaseFirst } from '#core/text_case.ts';
 import { BaseButton } from '../package/base_button.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import styles from './confirm_dialog.module.css';
-import { AnswerButton, DialogBox, openDialog } from './dialog_box.tsx';
+import { AnswerButton, DialogBox, openDialog, StatusIcon } from './dialog_box.tsx';
 
 interface Question {
   /** An empty one leaves the heading out. */
   title?: string;
   /** An asset of the app. */
   image?: string;
+  /** Something stands in the customer's way. */
+  isError?: boolean;
   /** Takes the place of the question's text. */
   msgWidget?: ReactNode;
   negativeMsg?: string;
@@ -25,21 +27,24 @@ interface Question {
 interface ConfirmOptions extends Question {
   /** A tap outside and the back action close it. */
   barrierDismissible?: boolean;
+  /** The back action closes it all the same. */
+  back?: boolean;
 }
 
 /** Asks yes or no: gives "OK" for yes, nothing otherwise. `onPositive` and `onNegative` run once it has closed. */
 export const ConfirmDialog = {
-  show(view: BaseView | undefined, msg: string, { barrierDismissible = true, ...question }: ConfirmOptions = {}) {
+  show(view: BaseView | undefined, msg: string, options: ConfirmOptions = {}) {
+    const { barrierDismissible = true, back = barrierDismissible, ...question } = options;
     const title = question.title ?? BaseTrans.$notification;
     return openDialog<'OK'>(view, <ConfirmView {...question} title={title} msg={msg} />, {
       outside: barrierDismissible,
-      back: barrierDismissible,
+      back,
       label: title || msg,
     });
   },
 };
 
-function ConfirmView({ title, msg, image, msgWidget, ...answers }: Question & { msg: string }) {
+function ConfirmView({ title, msg, image, isError, msgWidget, ...answers }: Question & { msg: string }) {
   const route = useRoute();
   const { negativeMsg = upperCaseFirst(BaseTrans.$no), positiveMsg = upperCaseFirst(BaseTrans.$yes) } = answers;
 
@@ -51,7 +56,7 @@ function ConfirmView({ title, msg, image, msgWidget, ...answers }: Question & { 
 
   return (
     <DialogBox
-      top={image && <img src={asset(image)} height="120" alt="" />}
+      top={isError ? <StatusIcon status="error" /> : image && <img src={asset(image)} height="120" alt="" />}
       title={title}
       message={msgWidget ? undefined : msg}
       actions={

@@ -3,6 +3,7 @@ import { type PageTable, page } from '#core/package.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import type { LuckyNumberEvents, LuckyNumbers } from '../model/lucky_number_model.ts';
 import type { CameraScreenType } from '../page/camera/camera_provider.ts';
+import type { PrizeHistory } from '../page/game/history/prize_history_provider.ts';
 import type { LuckyNumberDescriptionProps } from '../page/game/lucky_number/lucky_number_description_provider.ts';
 import type { ImageReviewsProps } from '../page/image_reviews/image_reviews_provider.ts';
 
@@ -47,14 +48,26 @@ const imageReviews = page(
   (args) => args as ImageReviewsProps,
 );
 
+const prizeHistory = (history: PrizeHistory) =>
+  page(
+    async () => (await import('../page/game/history/prize_history_page.tsx')).PrizeHistoryPage,
+    () => ({ history }),
+  );
+
+const gameDescription = page(
+  async () => (await import('../page/game/description/lucky_wheel_description_page.tsx')).LuckyWheelDescriptionPage,
+  (args) => {
+    const { title, description } = mapOf(args);
+    return { title: stringOf(title), description: stringOf(description) };
+  },
+);
+
 /** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
 const comingPages = [
   ...['profile_edit', 'setting_page'],
   ...['brand', 'brand_search', 'brand_detail', 'select_brand', 'invitation', 'live_stream'],
   ...['error', 'error_list'],
   ...['support_center', 'support_center_detail', 'support_center_option'],
-  ...['lucky_wheel', 'lucky_wheel_history', 'lucky_wheel_description', 'beer_wheel'],
-  ...['gift_box', 'gift_box_history', 'gift_box_description'],
 ];
 
 /** The screens that all features share. */
@@ -126,5 +139,12 @@ export const basePages: PageTable = () => ({
       (await import('../page/game/lucky_number/lucky_number_description_page.tsx')).LuckyNumberDescriptionPage,
     (args) => mapOf(args) as LuckyNumberDescriptionProps,
   ),
+  lucky_wheel: page(async () => (await import('../page/game/lucky_wheel/lucky_wheel_page.tsx')).LuckyWheelPage),
+  lucky_wheel_history: prizeHistory('getLuckyWheelHistory'),
+  lucky_wheel_description: gameDescription,
+  gift_box: page(async () => (await import('../page/game/gift_box/gift_box_page.tsx')).GiftBoxPage),
+  gift_box_history: prizeHistory('getLuckyBoxHistory'),
+  gift_box_description: gameDescription,
+  beer_wheel: page(async () => (await import('../page/game/beer_wheel/beer_wheel_page.tsx')).BeerWheelPage),
   order_unpaid: page(async () => (await import('../page/un_completed_orders/order_unpaid_page.tsx')).OrderUnpaidPage),
 });

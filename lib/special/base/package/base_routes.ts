@@ -23,6 +23,12 @@ interface LuckyNumberHistoryArgs {
   current_event_id?: number;
 }
 
+/** What there is to read about a game. */
+interface GameText {
+  title: string;
+  description: string;
+}
+
 declare module '#core/routes.ts' {
   /** The pages that all features share. */
   interface Routes {
@@ -64,6 +70,13 @@ declare module '#core/routes.ts' {
     lucky_number(): void;
     lucky_number_history(args?: LuckyNumberHistoryArgs): void;
     lucky_number_description(args?: LuckyNumberDescriptionProps): void;
+    lucky_wheel(): void;
+    lucky_wheel_history(): void;
+    lucky_wheel_description(text: GameText): void;
+    gift_box(): void;
+    gift_box_history(): void;
+    gift_box_description(text: GameText): void;
+    beer_wheel(): void;
   }
 
   /** Pages that are still to be built. Whoever builds one writes what it takes and gives, and moves it to its feature. */
@@ -88,13 +101,6 @@ declare module '#core/routes.ts' {
     support_center(): void;
     support_center_detail(args: { id: number | string; title: string }): void;
     support_center_option(): void;
-    lucky_wheel(): void;
-    lucky_wheel_history(): void;
-    lucky_wheel_description(): void;
-    beer_wheel(): void;
-    gift_box(): void;
-    gift_box_history(): void;
-    gift_box_description(): void;
     ecommerce_favourite_product(): void;
     ecommerce_my_address(): void;
   }

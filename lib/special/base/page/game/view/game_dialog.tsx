@@ -1,17 +1,20 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
+import { createPortal } from 'react-dom';
 import { asset } from '#core/asset.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { useRoute } from '#core/navigator_view.tsx';
+import { vibration } from '#platform/vibration.ts';
 import { openDialog } from '../../../dialog/dialog_box.tsx';
 import { BaseText } from '../../../package/base_text.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { AutoSizeText } from '../../../view/auto_size_text.tsx';
 import { BounceTap } from '../../../view/square_button.tsx';
+import { Confetti } from './confetti.tsx';
 import styles from './game_dialog.module.css';
 
 export interface GameResult {
-  /** The card's picture; texts stand on its lower half. */
-  card: string;
+  /** The card's picture; texts stand on its lower half. Without one the card is dark. */
+  card?: string;
   /** Stands on the upper half, unless the card shows something there itself. */
   top?: ReactNode;
   /** Small, over the title. */
@@ -19,21 +22,34 @@ export interface GameResult {
   /** What was won, or what is the matter. */
   title: string;
   message?: string;
-  button?: string;
+  button?: string | undefined;
   /** What the dialog answers when the button closes it. */
   answer?: string;
+  /** There is something to be glad about. */
+  isWon?: boolean;
 }
 
 /** What a game has to tell. Its button, its cross and the back action close it; a tap beside it doesn't. */
 export const GameDialog = {
-  show: (view: BaseView | undefined, result: GameResult) =>
-    openDialog<string>(view, <GameCard {...result} />, { outside: false, label: result.caption ?? result.title }),
+  show(view: BaseView | undefined, result: GameResult) {
+    if (result.isWon && view?.mounted) void vibration.vibrate(60);
+    return openDialog<string>(view, <GameCard {...result} />, {
+      outside: false,
+      label: result.caption ?? result.title,
+    });
+  },
 };
 
-function GameCard({ card, top, caption, title, message, button, answer }: GameResult) {
+function GameCard({ card, top, caption, title, message, button, answer, isWon }: GameResult) {
   const route = useRoute();
+  const [barrier, setBarrier] = useState<Element | null>();
   return (
-    <div className={styles.card} style={{ backgroundImage: `url("${asset(card)}")` }}>
+    <div
+      ref={(element) => setBarrier(element?.closest('[role=dialog]')?.firstElementChild)}
+      className={styles.card}
+      style={card ? { backgroundImage: `url("${asset(card)}")` } : { background: '#363d56' }}
+    >
+      {isWon && barrier && createPortal(<Confetti />, barrier)}
       <div className={styles.top}>{top}</div>
       <div id={route?.textId} className={styles.text}>
         {caption && <p className={BaseText.normalBold}>{caption.toUpperCase()}</p>}

@@ -1,0 +1,37 @@
+import { asset } from '#core/asset.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { BaseTrans } from '../../../package/base_trans.ts';
+import { GameDialog } from '../view/game_dialog.tsx';
+
+const folder = 'lib/special/base/asset/image';
+
+interface MissTurn {
+  title?: string;
+  message: string;
+  /** The customer may have had enough. */
+  isShowBackHomeButton?: boolean;
+}
+
+/** A turn that brought nothing, or no turn left. Gives "home" when the customer wants to go there. */
+export const MissTurnDialog = {
+  show: (view: BaseView | undefined, { title, message, isShowBackHomeButton = true }: MissTurn) =>
+    GameDialog.show(view, {
+      top: <img src={asset(`${folder}/miss_turn_icon.png`)} width="140" height="130" alt="" />,
+      title: title ?? BaseTrans.$outTurnGift,
+      message,
+      button: isShowBackHomeButton ? BaseTrans.$goHome.toUpperCase() : undefined,
+      answer: 'home',
+    }),
+};
+
+export const ReceivingGiftsDialog = {
+  show: (view: BaseView | undefined, name: string) =>
+    GameDialog.show(view, {
+      card: `${folder}/gift_box_bg_dialog_receive.png`,
+      caption: `${BaseTrans.$yourRewardIs}:`,
+      title: name,
+      message: BaseTrans.$addGiftToReward,
+      button: BaseTrans.$continueFindGift,
+      isWon: true,
+    }),
+};

@@ -1,0 +1,88 @@
+import { BaseNotifier } from '#core/base/notifier.ts';
+import { router } from '#core/navigator.ts';
+import { wait } from '#core/within.ts';
+import { prefersReducedMotion } from '#platform/motion.ts';
+import type { MiniGame, MiniGameReward } from '../../../model/mini_game.ts';
+import { BasePKG, DashboardData } from '../../../package/base_package.ts';
+import { BaseTrans } from '../../../package/base_trans.ts';
+import { type GameCalls, PrizeGameProvider } from '../view/prize_game_provider.ts';
+import { MissTurnDialog, ReceivingGiftsDialog } from './gift_box_dialogs.tsx';
+
+/** A box shakes at least this long before it opens, and needs the rest to open. */
+const [shaking, opening] = [700, 450];
+
+/** The box that the customer has picked. */
+export interface PickedBox {
+  place: number;
+  isOpen: boolean;
+}
+
+export class GiftBoxPageProvider extends PrizeGameProvider {
+  readonly openedNotifier = new BaseNotifier(false);
+  readonly pickedNotifier = new BaseNotifier<PickedBox | undefined>(undefined);
+
+  protected readonly entranceTime = 1300;
+  protected readonly descriptionRoute = 'gift_box_description';
+  protected readonly historyRoute = 'gift_box_history';
+  protected readonly calls: GameCalls = {
+    name: 'gift box',
+    state: () => BasePKG.of(this.view).getLuckyBox(),
+    play: () => BasePKG.of(this.view).postLuckyBoxGift(),
+    wins: () => BasePKG.of(this.view).getLuckyBoxHistory({ customerID: this.customerID, page: 1 }),
+  };
+
+  protected override whyClosed({ status, statusName }: MiniGame) {
+    return status === 'opened' ? undefined : `${BaseTrans.$giftBox} ${statusName}`;
+  }
+
+  protected onOpened() {
+    this.openedNotifier.value = true;
+  }
+
+  protected override onOrderFirst() {
+    this.view.route?.close();
+  }
+
+  protected showPrize(name: string) {
+    this.tell(() => ReceivingGiftsDialog.show(this.view, name));
+  }
+
+  backToHome() {
+    router.popUntil('dash_board');
+    BasePKG.bus.fire(new DashboardData('navigate', 0));
+  }
+
+  selectGift = (place: number) =>
+    this.once(async () => {
+      if (!this.isReady) return;
+      if (this.turns < 1) return this.#endTurns();
+      this.pickedNotifier.value = { place, isOpen: false };
+      const [turn] = await Promise.all([this.takeTurn(), this.#watch(shaking)]);
+      if (!this.mounted) return;
+      if (!turn.prize) {
+        await turn.explain();
+        return this.view.route?.close();
+      }
+      this.pickedNotifier.value = { place, isOpen: true };
+      await this.#watch(opening);
+      this.#showResult(turn.prize);
+      this.pickedNotifier.value = undefined;
+    });
+
+  #showResult({ rewardType, name }: MiniGameReward) {
+    if (rewardType === 'ADD_TURN') this.turnsNotifier.value = this.turns + 1;
+    if (rewardType === 'ADD_TURN' || rewardType === 'REWARD') this.showPrize(name);
+    if (rewardType !== 'DEFAULT') return;
+    const message = BaseTrans.$turnLeftGift([`${this.turns}`]);
+    this.tell(() => MissTurnDialog.show(this.view, { title: name, message, isShowBackHomeButton: false }));
+  }
+
+  async #endTurns() {
+    const message = BaseTrans.$comeBackGetPlayTurn([`${this.miniGame?.dailyTurns ?? 0}`]);
+    if ((await MissTurnDialog.show(this.view, { message })) === 'home') this.backToHome();
+  }
+
+  #watch(time: number) {
+    return wait(prefersReducedMotion() ? 0 : time);
+  }
+}

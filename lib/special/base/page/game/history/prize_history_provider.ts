@@ -1,0 +1,42 @@
+import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
+import { router } from '#core/navigator.ts';
+import { MessageDialog } from '../../../dialog/message_dialog.tsx';
+import { ProfileMix } from '../../../mix/profile_mix.ts';
+import type { LuckyWheelHistory } from '../../../model/lucky_wheel_history.ts';
+import { BasePKG } from '../../../package/base_package.ts';
+import { BaseTrans } from '../../../package/base_trans.ts';
+import { dateToString } from '../../../util/utils.ts';
+
+/** The prizes of one day. */
+export interface LuckyWheelHistoryDate {
+  date: string;
+  histories: readonly LuckyWheelHistory[];
+}
+
+/** The games that keep a history, by the call that reads it. */
+export type PrizeHistory = 'getLuckyWheelHistory' | 'getLuckyBoxHistory';
+
+export class PrizeHistoryProvider extends LoadMoreProvider<LuckyWheelHistoryDate, { history: PrizeHistory }> {
+  override async onFetchByAPI(page: number) {
+    if (!ProfileMix.customerId) return [];
+    const customerID = Number(ProfileMix.customerId);
+    const { body } = await BasePKG.of(this.view)[this.view.props.history]({ customerID, page });
+    return body && byDay(body.data);
+  }
+
+  onTapItem = ({ usedAt, campaignId }: LuckyWheelHistory) => {
+    if (usedAt) return MessageDialog.show(this.view, BaseTrans.$rewardHasUsed);
+    if (!campaignId) return MessageDialog.showErrors(this.view, BaseTrans.$rewardConsideration);
+    return router.pushNamed('my_reward_detail', { id: campaignId });
+  };
+}
+
+/** Days and prizes keep the order in which the server sends them. */
+export function byDay(histories: readonly LuckyWheelHistory[]): LuckyWheelHistoryDate[] {
+  const days = new Map<string, LuckyWheelHistory[]>();
+  for (const history of histories) {
+    const date = dateToString(history.updatedAt);
+    days.set(date, [...(days.get(date) ?? []), history]);
+  }
+  return Array.from(days, ([date, entries]) => ({ date, histories: entries }));
+}

@@ -1,0 +1,41 @@
+import { asset } from '#core/asset.ts';
+import type { BaseView } from '#core/base/view.ts';
+import { BaseTrans } from '../../../package/base_trans.ts';
+import { GameDialog } from '../view/game_dialog.tsx';
+
+const folder = 'lib/special/base/asset/image';
+
+const sad = {
+  card: `${folder}/bg_normal_lucky_wheel_dialog.png`,
+  top: <img src={asset(`${folder}/ic_sad_lucky_wheel.svg`)} width="96" height="96" alt="" />,
+};
+
+export const DialogNotiLuckyWheel = {
+  /** Gives "home" when the customer has had enough. */
+  outTurn: (view: BaseView | undefined, dailyTurns: number) =>
+    GameDialog.show(view, {
+      ...sad,
+      title: BaseTrans.$outTurn.toUpperCase(),
+      message: BaseTrans.$comeBackGetPlayTurn([`${dailyTurns}`]),
+      button: BaseTrans.$goHome.toUpperCase(),
+      answer: 'home',
+    }),
+
+  noReward: (view: BaseView | undefined, name: string) =>
+    GameDialog.show(view, {
+      ...sad,
+      title: name,
+      message: BaseTrans.$missReward,
+      button: BaseTrans.$playContinue.toUpperCase(),
+    }),
+
+  reward: (view: BaseView | undefined, name: string) =>
+    GameDialog.show(view, {
+      card: `${folder}/bg_congrats_lucky_wheel.png`,
+      caption: BaseTrans.$yourRewardIs,
+      title: name,
+      message: BaseTrans.$wheelReward,
+      button: BaseTrans.$playContinue.toUpperCase(),
+      isWon: true,
+    }),
+};

@@ -1,0 +1,32 @@
+import { useNotifier } from '#core/base/consumer.tsx';
+import type { BaseNotifier } from '#core/base/notifier.ts';
+import { BaseText } from '../../../package/base_text.ts';
+import { BaseTrans } from '../../../package/base_trans.ts';
+import { GameButton } from './game_page.tsx';
+import styles from './prize_game.module.css';
+import type { PrizeGameProvider } from './prize_game_provider.ts';
+
+interface TurnsLeftProps {
+  of: BaseNotifier<number | undefined>;
+  text: (turns: number) => string;
+}
+
+export function TurnsLeft({ of, text }: TurnsLeftProps) {
+  const turns = useNotifier(of);
+  return (
+    <p className={`${BaseText.smallUpperBold} ${styles.turns}`} role="status">
+      {turns !== undefined && <span key={turns}>{text(turns)}</span>}
+    </p>
+  );
+}
+
+/** What there is to read about a game. */
+export function GameMenu({ provider }: { provider: PrizeGameProvider }) {
+  return (
+    <>
+      <GameButton text={BaseTrans.$tutorial} onTap={provider.onTutorial} />
+      <GameButton text={BaseTrans.$prize} onTap={provider.onPrize} />
+      <GameButton text={BaseTrans.$history} onTap={provider.onHistory} />
+    </>
+  );
+}
