@@ -52,7 +52,7 @@ function GameCard({ card, top, caption, title, message, button, answer, isWon }:
       {isWon && barrier && createPortal(<Confetti />, barrier)}
       <div className={styles.top}>{top}</div>
       <div id={route?.textId} className={styles.text}>
-        {caption && <p className={BaseText.normalBold}>{caption.toUpperCase()}</p>}
+        {caption && <p className={`${BaseText.normalBold} ${styles.caption}`}>{caption}</p>}
         <h2 className={styles.title}>
           <AutoSizeText className={BaseText.captionBlack} maxLines={3}>
             {title}

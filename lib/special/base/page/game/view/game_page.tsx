@@ -62,7 +62,7 @@ export function GameButton({ text, onTap }: { text: string; onTap: () => unknown
   return (
     <BounceTap className={styles.button} onTap={onTap}>
       <AutoSizeText className={BaseText.smallLowerBold} maxLines={2}>
-        {text.toUpperCase()}
+        {text}
       </AutoSizeText>
     </BounceTap>
   );

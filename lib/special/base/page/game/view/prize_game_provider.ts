@@ -110,10 +110,15 @@ export abstract class PrizeGameProvider extends BaseProvider {
     this.turnsNotifier.value = this.turns - 1;
     const sent = await this.#turn().send(this.calls.play, undefined, ({ data }) => data !== undefined);
     if (sent.found || sent.state === 'failed') this.turnsNotifier.value = this.#counted;
-    if (sent.state === 'failed') return { explain: () => this.handleError(sent.answer) };
+    if (sent.state === 'failed') return { explain: () => this.#refuse(sent.answer) };
     const prize = sent.body?.data ?? this.#prizeOf(sent.found?.won);
     if (!prize) return { explain: () => MessageDialog.showErrors(this.view, BaseTrans.$turnUnknown) };
     return { prize };
+  }
+
+  /** An answer that names no prize looks like a good one. */
+  #refuse(answer: Answer<unknown>) {
+    return answer.body ? MessageDialog.showErrors(this.view, undefined) : this.handleError(answer);
   }
 
   #prizeOf(won: LuckyWheelHistory | undefined) {
@@ -126,7 +131,7 @@ export abstract class PrizeGameProvider extends BaseProvider {
   /** A turn whose answer never came, from an earlier visit, may have won something. */
   async #settle() {
     const turn = this.#turn();
-    if (!turn.isUnsettled) return undefined;
+    if (!turn.isUnsettled || turn.underWay) return undefined;
     const trace = await turn.settle();
     if (trace === 'unknown') return undefined;
     await turn.forget();
