@@ -1,6 +1,7 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
+import { wait } from '#core/within.ts';
 import { MessageDialog } from '../../../dialog/message_dialog.tsx';
 import { ProfileMix } from '../../../mix/profile_mix.ts';
 import type { LuckyNumberEvents, LuckyNumbers } from '../../../model/lucky_number_model.ts';
@@ -81,7 +82,7 @@ export class LuckyNumberProvider extends ClockProvider {
 
   /** The draw has changed on the server. */
   async onReload() {
-    await this.loading(() => new Promise((resolve) => setTimeout(resolve, reloadDelay)));
+    await this.loading(() => wait(reloadDelay));
     BasePKG.bus.fire(new LuckyNumberHistoryData('reload'));
     await this.getHistory();
   }
