@@ -1,7 +1,6 @@
 import type { JsonMap } from '#core/base/data_mix.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { pictures } from '#platform/pictures.ts';
-import { MessageDialog } from '../dialog/message_dialog.tsx';
 import { Profile } from '../model/profile.ts';
 import { ProfileAdmin } from '../model/profile_admin.ts';
 import { BasePKG } from '../package/base_package.ts';
@@ -34,7 +33,7 @@ export function mixSave(view: BaseView, { firstName, lastName, dob, email, gende
   return BasePKG.of(view).updateProfile(profile, files);
 }
 
-/** Saves the account of a member of staff, then the photo. True when the server took all of it; it says why not. */
+/** Saves the account of a member of staff, then the photo. Gives the answer that says how it went. */
 export async function mixSaveMaster(
   view: BaseView,
   { fullName, email, avatar }: { fullName?: string; email?: string; avatar?: File },
@@ -43,17 +42,7 @@ export async function mixSaveMaster(
   if (fullName) profile.name = fullName;
   if (email) profile.email = email;
   const answer = await BasePKG.of(view).updateMaster(profile);
-  if (answer?.state !== 'done') {
-    await MessageDialog.showErrors(view, answer.errors);
-    return false;
-  }
-  return !avatar || updateAvatarMaster(view, avatar);
-}
-
-export async function updateAvatarMaster(view: BaseView, avatar: File) {
+  if (!avatar || answer.state !== 'done') return answer;
   const photo = avatar.size > largestPhoto ? await pictures.compress(avatar) : avatar;
-  const answer = await BasePKG.of(view).updateAvatarMaster(photo);
-  const saved = answer?.state === 'done';
-  if (!saved) await MessageDialog.showErrors(view, answer.errors);
-  return saved;
+  return BasePKG.of(view).updateAvatarMaster(photo);
 }

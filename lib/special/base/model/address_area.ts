@@ -19,6 +19,6 @@ export class AddressArea {
   get fullAddress() {
     const { provinceId, districtId, wardId, address, ward, district, province, country } = this;
     if ([provinceId, districtId, wardId, address].some((part) => part === undefined)) return '';
-    return [address, ward, district, province, country].filter((part) => part !== undefined).join(', ');
+    return [address, ward, district, province, country].filter(Boolean).join(', ');
   }
 }

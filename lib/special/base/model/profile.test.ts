@@ -63,7 +63,7 @@ test('the form starts with what the customer answered before', () => {
     custom_fields: [{ name: 'pet', type: 'text' }, 5, { name: 'age', type: 'number', is_visible: true }],
     custom_field_data: { age: 5 },
   });
-  expect(profile.customFields.map(({ controller, inputType }) => [controller.value, inputType])).toEqual([
+  expect(profile.customFields.map(({ value, inputType }) => [value, inputType])).toEqual([
     ['', 'text'],
     ['5', 'number'],
   ]);

@@ -10,4 +10,6 @@ export const BaseDefaults = {
   footerIcons: [] as readonly BottomMenuIcon[],
   /** What every customer's profile must hold. */
   paramsRequired: { phone: false, email: false, birthday: false },
+  /** Customers can link accounts of other networks in their profile. */
+  linkedAccounts: false,
 };

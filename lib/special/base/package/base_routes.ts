@@ -62,6 +62,7 @@ declare module '#core/routes.ts' {
     camera_screen_takeimage(args?: CameraArgs): File;
     camera_screen_capturebill(args?: CameraArgs): File;
     gallery_capture(args: { imagePath: File; type: string }): File;
+    profile_edit(isRequired?: boolean): 'logout';
     verify_name(): 'ok';
     membership_new(): void;
     order_unpaid(): void;
@@ -88,7 +89,6 @@ declare module '#core/routes.ts' {
     dash_board_search(): void;
     dash_board_reviews(): void;
     dash_board_admin(): void;
-    profile_edit(isRequired?: boolean): 'logout';
     setting_page(): void;
     spa(): void;
     brand(): void;

@@ -5,12 +5,10 @@ import { PackageManager } from '#core/package_manager.ts';
 import { appleSignIn } from '#platform/apple_sign_in.ts';
 import { googleSignIn } from '#platform/google_sign_in.ts';
 import { textClaims } from '#platform/id_token.ts';
-import { MessageDialog } from '../../dialog/message_dialog.tsx';
-import { SpecialInformDialog } from '../../dialog/special_inform_dialog.tsx';
 import { generateSignature } from '../../mix/signature.ts';
+import { tellNoAccount, tellUnverified } from '../../mix/social_failure.ts';
 import type { TokenModel } from '../../model/token_model.ts';
 import { BasePKG } from '../../package/base_package.ts';
-import { BaseTrans } from '../../package/base_trans.ts';
 import type { LoginExternalProvider } from './login_external_provider.ts';
 
 interface Signed {
@@ -28,7 +26,7 @@ export class SocialLogin {
 
   async loginWithGoogle() {
     const { account, failure } = await googleSignIn.signIn();
-    if (!account) return failure === 'unavailable' && this.#tellFailure();
+    if (!account) return tellNoAccount(this.#view, 'google', failure);
     const { id, name, email, idToken } = account;
     const claim = textClaims(idToken);
     const person = { name, email, firstName: claim('given_name'), lastName: claim('family_name') };
@@ -39,10 +37,7 @@ export class SocialLogin {
 
   async loginWithFacebook() {
     const { account, failure } = await FacebookAuth.logIn();
-    if (failure === 'unavailable') return this.#tellFailure();
-    if (failure === 'in_progress') return MessageDialog.showErrors(this.#view, BaseTrans.$loginInProgress);
-    if (failure === 'failed') return MessageDialog.showErrors(this.#view, BaseTrans.$loginFailed);
-    if (!account) return undefined;
+    if (!account) return tellNoAccount(this.#view, 'facebook', failure);
     const { id, name, firstName, lastName, email } = account;
     const person = { name, firstName, lastName, email, deviceName: Device.deviceName };
     return this.#enter(`fb:${id}`, email, (signed) =>
@@ -52,8 +47,7 @@ export class SocialLogin {
 
   async loginWithApple() {
     const { account, failure } = await appleSignIn.signIn();
-    if (failure === 'unavailable') return MessageDialog.showErrors(this.#view, BaseTrans.$iosVersionNotSupport);
-    if (!account) return undefined;
+    if (!account) return tellNoAccount(this.#view, 'apple', failure);
     const { id, email, familyName, givenName } = account;
     // The server wants the family name first, also as "first_name".
     const person = { name: `${familyName} ${givenName}`, firstName: familyName, lastName: givenName, email };
@@ -76,10 +70,6 @@ export class SocialLogin {
     await PackageManager.verifyAPI({ account: email });
     const answer = await requestToken({ uid, signature: generateSignature(`${account}.${uid}`) });
     if (answer.body) await this.#provider.onLoginResultHandler(answer.body);
-    else await this.#tellFailure();
-  }
-
-  #tellFailure() {
-    return SpecialInformDialog.showFailedDialog(BaseTrans.$firebaseAuth, this.#view);
+    else await tellUnverified(this.#view);
   }
 }

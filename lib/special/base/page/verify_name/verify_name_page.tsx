@@ -9,7 +9,7 @@ import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { dateToString } from '../../util/utils.ts';
 import { BottomButtonView, BounceTap } from '../../view/square_button.tsx';
-import { TextField } from '../../view/text_field.tsx';
+import { ChosenField, TextField } from '../../view/text_field.tsx';
 import styles from './verify_name_page.module.css';
 import { VerifyNameProvider } from './verify_name_provider.ts';
 
@@ -66,15 +66,14 @@ function NameFields({ provider }: { provider: VerifyNameProvider }) {
 }
 
 function BirthdayField({ provider }: { provider: VerifyNameProvider }) {
-  const birthday = useNotifier(provider.birthdayNotifier);
   return (
-    <BounceTap className={styles.birthday} onTap={provider.showDateTimePicker}>
-      <span className={`${BaseText.labelSmall} ${styles.label}`}>{BaseTrans.$dmyBirthday}</span>
-      <span className={`${BaseText.valueLabel} ${styles.value} ${birthday ? '' : styles.empty}`}>
-        {dateToString(birthday) || 'DD/MM/YYYY'}
-      </span>
-      <img src={asset('lib/special/base/asset/image/ic_calendar.png')} width="24" height="24" alt="" />
-    </BounceTap>
+    <ChosenField
+      label={BaseTrans.$dmyBirthday}
+      text={dateToString(useNotifier(provider.birthdayNotifier))}
+      hint="DD/MM/YYYY"
+      icon={<img src={asset('lib/special/base/asset/image/ic_calendar.png')} width="24" height="24" alt="" />}
+      onTap={provider.showDateTimePicker}
+    />
   );
 }
 
