@@ -87,3 +87,12 @@ test('without a point it starts at the customer, and a found place is taken at o
   await confirm.click();
   expect(onConfirm.mock.calls[1]).toEqual(onConfirm.mock.calls[0]);
 });
+
+test('an address that was never on the map is looked for, and keeps its words', async () => {
+  const { taken } = await openMap({ address: '12 Pasteur, Quận 1' });
+  await expect.element(bar).toHaveTextContent('12 Pasteur, Quận 1');
+  await confirm.click();
+  await expect
+    .poll(() => taken)
+    .toEqual([[expect.objectContaining({ latitude: expect.closeTo(10.77, 1) }), '12 Pasteur, Quận 1']]);
+});

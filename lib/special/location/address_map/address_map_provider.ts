@@ -4,6 +4,8 @@ import { type Camera, countryZoom, usualZoom } from '#platform/map.ts';
 import { type LatLng, latLng } from '#platform/position.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { Place } from '../../base/model/places.ts';
+import type { LocationContext } from '../location_context.ts';
+import { LocationPKG } from '../location_package.ts';
 import { LocationTrans } from '../location_trans.ts';
 import { MapProvider } from '../mix/map_provider.ts';
 import { addressLine } from '../mix/position_mix.ts';
@@ -34,11 +36,12 @@ export class AddressMapProvider extends MapProvider<AddressMapProps> {
   readonly subLoadingNotifier = new BaseNotifier(false);
   position: LatLng | undefined;
   #timer: ReturnType<typeof setTimeout> | undefined;
+  #finding: ReturnType<LocationContext['getPlaces']> | undefined;
   #stopPermission = () => {};
 
   override onInit() {
     const { data, address = '' } = this.view.props;
-    if (!data) return this.#startWithoutPoint();
+    if (!data) return address ? this.#startAtAddress(address) : this.#startWithoutPoint();
     this.#point(data, address);
     return this.location.permission.refresh();
   }
@@ -79,12 +82,25 @@ export class AddressMapProvider extends MapProvider<AddressMapProps> {
   onSelectAddress() {
     return this.once(async () => {
       if (this.isDisable) return;
-      if (!this.addressNotifier.value || this.subLoadingNotifier.value) await this.loading(() => this.#settle());
+      const isSettled = this.position && this.addressNotifier.value && !this.subLoadingNotifier.value;
+      if (!isSettled) await this.loading(() => this.#settle());
       const { position, addressNotifier, mounted } = this;
       if (!mounted) return;
       if (!position || !addressNotifier.value) return MessageDialog.show(this.view, LocationTrans.$addressUnknown);
       await this.loading(() => this.view.props.onConfirm?.(position, addressNotifier.value));
     });
+  }
+
+  /** An address that was never on the map keeps its words; the customer sees whether the pin is right. */
+  async #startAtAddress(address: string) {
+    this.addressNotifier.value = address;
+    this.#finding = LocationPKG.of(this.view).getPlaces(address);
+    const { body } = await this.#finding;
+    const { lat, lng } = body?.results[0]?.geometry?.location ?? {};
+    if (!this.mounted || this.position) return;
+    if (lat === undefined || lng === undefined) return this.#startWithoutPoint();
+    this.#point(latLng(lat, lng), address);
+    return this.location.permission.refresh();
   }
 
   /** Begins where the customer is, as soon as that may be known. */
@@ -123,6 +139,7 @@ export class AddressMapProvider extends MapProvider<AddressMapProps> {
 
   /** A map that was pushed goes on for a moment, and each new point needs its own address. */
   async #settle() {
+    await this.#finding;
     do await this.#lookUp();
     while (this.mounted && this.subLoadingNotifier.value);
   }

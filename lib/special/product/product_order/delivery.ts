@@ -9,10 +9,13 @@ import type { ShippingType } from '../model/shipping_type.ts';
 import { ProductCarts } from '../product_carts.ts';
 import { ProductPKG } from '../product_package.ts';
 import { ProductTrans } from '../product_trans.ts';
-import { type Address, LocationOrder } from './location_order.ts';
+import { type Address, areaKeys, areaNames, LocationOrder } from './location_order.ts';
 import { ProductShippingDialog } from './product_shipping_dialog.tsx';
 
 type Place = Partial<Address>;
+
+/** The area of the last address says nothing about a new point. */
+const noArea = Object.fromEntries([...areaKeys, ...areaNames].map((key) => [key, undefined])) as Place;
 
 const idText = (id: number | undefined) => id?.toString();
 
@@ -109,7 +112,7 @@ export class Delivery {
       data: lat === undefined || lng === undefined ? undefined : latLng(lat, lng),
       address,
       on_confirm: async ({ latitude, longitude }: LatLng, text: string) => {
-        if (await this.#send({ lat: latitude, lng: longitude, address: text })) page.route.close();
+        if (await this.#send({ ...noArea, lat: latitude, lng: longitude, address: text })) page.route.close();
       },
     });
     return page;

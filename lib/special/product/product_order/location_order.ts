@@ -9,8 +9,8 @@ import { BrandSettings } from '../../base/package/brand_settings.ts';
 /** "Latlng": the brand charges by distance, and the address is a point on the map. "Index": by area. */
 type ShippingMode = 'Latlng' | 'Index';
 
-const areaKeys = ['countryId', 'provinceId', 'districtId', 'wardId'] as const;
-const areaNames = ['countryName', 'provinceName', 'districtName', 'wardName'] as const;
+export const areaKeys = ['countryId', 'provinceId', 'districtId', 'wardId'] as const;
+export const areaNames = ['countryName', 'provinceName', 'districtName', 'wardName'] as const;
 
 export class Address extends model({
   lat: maybe(real('lat')),
@@ -55,8 +55,10 @@ class DeliveryAddress extends Address {
     return body?.data?.configureShippingCharges ?? '';
   }
 
+  /** Empty while something is missing that the brand needs to bring an order there. */
   get fullAddress() {
-    if (this.shippingType === 'Latlng') return this.address ?? '';
+    const isPlaced = this.lat !== undefined && this.lng !== undefined;
+    if (this.shippingType === 'Latlng') return (isPlaced && this.address) || '';
     const { provinceId, districtId, wardId, address } = this;
     if (!provinceId || !districtId || !wardId || !address) return '';
     const parts = [address, this.wardName, this.districtName, this.provinceName, this.countryName];

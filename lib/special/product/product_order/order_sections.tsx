@@ -107,6 +107,8 @@ export function OrderPayment({ provider: { price, delivery } }: SectionProps) {
   const data = useNotifier(price.sumNotifier)?.data;
   const { discountPirce = 0, discountShippingPirce = 0, shippingOriginalPrice = 0 } = data ?? {};
   const isFeeLater = useNotifier(delivery.offerNotifier)?.contactToShipping;
+  // Before the address is known, nobody knows what the way there costs.
+  const hasFee = !delivery.isPickUp && (delivery.isComplete || shippingOriginalPrice > 0);
   const fee = isFeeLater ? ProductTrans.$staffContactLater : numberToCurrency(shippingOriginalPrice);
   return (
     <FormView title={ProductTrans.$price}>
@@ -114,7 +116,7 @@ export function OrderPayment({ provider: { price, delivery } }: SectionProps) {
         className={useSumStyle(price)}
         rows={[
           [ProductTrans.$temporaryPrice, price.subTotalPrice],
-          !delivery.isPickUp && [ProductTrans.$shippingPrice, fee],
+          hasFee && [ProductTrans.$shippingPrice, fee],
           discountPirce > 0 && [ProductTrans.$rewardCode, numberToCurrency(-discountPirce)],
           discountShippingPirce > 0 && [ProductTrans.$discountShippingPrice, numberToCurrency(-discountShippingPirce)],
         ]}

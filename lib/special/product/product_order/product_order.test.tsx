@@ -284,6 +284,25 @@ test('a new address counts once the shop sends there', async () => {
   expect(await lastOrder()).toMatchObject({ shipping_id: 8, address: '20 Lê Lợi', shipping_method: 'Giao nhanh' });
 });
 
+test('a brand that charges by distance takes no order without a point, and forgets the old area with a new one', async () => {
+  await preferences.set('shipping_type', 'kilometer');
+  await preferences.set('GOOGLE_API_KEY', 'demo-places-key');
+  Object.assign(ProfileMix.profile, { mapLatitude: 0, mapLongitude: 0, fullAddress: '12 Pasteur, Quận 1' });
+  await openCheckout();
+  await purchase();
+  await read('Bạn vui lòng nhập đầy đủ địa chỉ nhận hàng');
+  await arrive('address_map');
+  await button('Chọn Vị Trí Này').click();
+  await arrive('product_order');
+  await expect.element(button(/^12 Pasteur, Quận 1/)).toBeVisible();
+  await purchase();
+  await answer('Có');
+  await read('Cảm ơn bạn đã đặt hàng!');
+  const order = await lastOrder();
+  expect(order).toMatchObject({ full_address: '12 Pasteur, Quận 1', map_latitude: expect.closeTo(10.77, 1) });
+  expect(order).not.toHaveProperty('province_id');
+});
+
 test('a price that has changed since it was shown is told before the order is', async () => {
   await openPriced();
   const { body } = await RewardPKG.of().orderPriceCalculator({ orderLines: ProductCarts.ordersJson });
