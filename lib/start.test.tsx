@@ -61,7 +61,7 @@ test('a name that no feature knows opens the blank page, whatever comes with it'
   }
 });
 
-test('another language rebuilds every page', async () => {
+test('a restart begins with fresh pages, in the language that the phone holds', async () => {
   await open();
   const before = router.topPage;
   await preferences.set('LANGUAGE', 'en');

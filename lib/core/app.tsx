@@ -39,23 +39,29 @@ function endSplash() {
 /** The whole interface: the stack of pages, from "landing" on. */
 export function AppRoot({ configure }: AppRootProps) {
   useEffect(() => {
-    const open = () => {
+    const applySettings = () => {
       Translations.select(preferences.getString('LANGUAGE'));
       configure();
+      App.languageNotifier.value = Translations.languageCode;
+    };
+    const open = () => {
+      applySettings();
       void router.restart('landing');
     };
     void orientation.lockPortrait();
     const stopSplash = endSplash();
     open();
-    const restart = () => {
+    /** The help that the phone holds is the last brand's, or in the last language. */
+    const withoutHelp = (goOn: () => void) => () => {
       void preferences.remove('HELP');
-      open();
+      goOn();
     };
     const stops = [
       stopSplash,
       Connection.init(),
       watchFullHeight(),
-      App.restarts.listen(restart),
+      App.restarts.listen(withoutHelp(open)),
+      preferences.watch('LANGUAGE', withoutHelp(applySettings)),
       followHistory(),
       lifecycle.watchBackButton(() => void router.back()),
       systemBar.follow(router.shownNotifier),

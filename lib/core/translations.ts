@@ -3,6 +3,7 @@ import { isMap, type JsonMap, listOf, mapOf, stringOf } from './base/data_mix.ts
 import { log } from './base/logger.ts';
 
 export interface AppLocale {
+  /** The current code, such as "id" for what was "in". */
   languageCode: string;
   countryCode?: string;
 }
@@ -67,8 +68,11 @@ export class TextTable {
 const supportsOf = (config: unknown): AppLocale[] =>
   listOf(mapOf(config).language_support)
     .filter(isMap)
-    .map((entry) => ({ languageCode: stringOf(entry.language_code), countryCode: stringOf(entry.country_code) }))
-    .filter((locale) => canonical(locale.languageCode));
+    .map((entry) => ({
+      languageCode: canonical(stringOf(entry.language_code)),
+      countryCode: stringOf(entry.country_code),
+    }))
+    .filter(({ languageCode }) => languageCode);
 
 /** The app's languages and the current one. */
 export const Translations = {
@@ -76,7 +80,7 @@ export const Translations = {
   locale: defaults[0]!,
 
   get languageCode() {
-    return canonical(Translations.locale.languageCode);
+    return Translations.locale.languageCode;
   },
 
   /** Takes all texts, which come as one file. A missing language leaves its texts out. */
@@ -87,7 +91,7 @@ export const Translations = {
     for (const table of tables)
       for (const { languageCode } of Translations.supports) {
         const dictionary = files[`lib/special/${table.key}/asset/language/${languageCode}.json`];
-        if (isMap(dictionary)) table.setDictionary(canonical(languageCode), dictionary);
+        if (isMap(dictionary)) table.setDictionary(languageCode, dictionary);
       }
   },
 

@@ -59,6 +59,9 @@ export class HeldStore {
   watch(key: string, changed: () => void) {
     this.#watched.set(key, changed);
     this.#take(key);
+    return () => {
+      this.#watched.delete(key);
+    };
   }
 
   /** What is already held is newer than the shelf's copy. */

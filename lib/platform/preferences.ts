@@ -45,7 +45,7 @@ export const preferences = {
 
   /** For the one owner of a value: calls back when it may have changed, also by another window of the browser. */
   watch(key: string, changed: () => void) {
-    store.watch(key, changed);
+    return store.watch(key, changed);
   },
 
   async clear(isKept: (key: string) => boolean = () => false): Promise<void> {

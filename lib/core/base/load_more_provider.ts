@@ -83,6 +83,10 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     if (this.statusNotifier.value === 'None') await this.#start('Refreshing', () => this.onRefreshByAPI());
   }
 
+  override didChangeLanguage(): unknown {
+    return this.onRefresh();
+  }
+
   async onLoadMore() {
     if (this.statusNotifier.value !== 'None' || this.failedNotifier.value) return;
     if (this.#page === 0) return void (await this.onRefresh());

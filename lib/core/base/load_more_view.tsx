@@ -1,4 +1,5 @@
 import { type ComponentType, memo, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { App } from '../app_events.ts';
 import { host } from '../host.ts';
 import { router } from '../navigator.ts';
 import { ViewLayers } from './base_page.tsx';
@@ -57,6 +58,7 @@ function List<T, C extends LoadMoreProvider<T>>({
   const pages = useNotifier(provider.pagesNotifier);
   const status = useNotifier(provider.statusNotifier);
   const restart = useNotifier(provider.restartNotifier);
+  const language = useNotifier(App.languageNotifier);
   const scroller = useRef<HTMLDivElement>(null);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new list starts at its top
@@ -77,7 +79,7 @@ function List<T, C extends LoadMoreProvider<T>>({
         >
           {pages.map((page) => (
             <Page
-              key={page[0]!.key}
+              key={`${language} ${page[0]!.key}`}
               page={page}
               first={first}
               provider={provider}

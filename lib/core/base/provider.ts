@@ -101,6 +101,8 @@ export class BaseProvider<P = unknown> {
   didPushNext?(): unknown;
   didPop?(): unknown;
   didPopNext?(): unknown;
+  /** The app speaks another language. The page is drawn anew by itself; what came from a server isn't. */
+  didChangeLanguage?(): unknown;
 
   /** The back action: false keeps the page open. */
   onWillPop(): boolean | Promise<boolean> {

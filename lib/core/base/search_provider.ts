@@ -37,6 +37,10 @@ export abstract class SearchProvider<T, P = unknown> extends BaseProvider<P> {
 
   clear = () => this.onSearch('');
 
+  override didChangeLanguage() {
+    return this.onRefresh();
+  }
+
   onRefresh(): unknown {
     return this.searchNotifier.refresh();
   }

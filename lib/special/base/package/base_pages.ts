@@ -64,7 +64,6 @@ const gameDescription = page(
 
 /** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
 const comingPages = [
-  ...['setting_page'],
   ...['brand', 'brand_search', 'brand_detail', 'select_brand', 'invitation', 'live_stream'],
   ...['error', 'error_list'],
   ...['support_center', 'support_center_detail', 'support_center_option'],
@@ -122,6 +121,7 @@ export const basePages: PageTable = () => ({
     async () => (await import('../page/profile_edit/profile_edit_page.tsx')).ProfileEditPage,
     (args) => ({ requiredStep: boolOf(args) }),
   ),
+  setting_page: page(async () => (await import('../page/setting/setting_page.tsx')).SettingPage),
   verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
   membership_new: page(async () => (await import('../page/membership/membership_page.tsx')).MembershipPage),
   dial: page(async () => (await import('../page/game/lucky_phone/dial_page.tsx')).DialPage),

@@ -63,6 +63,7 @@ declare module '#core/routes.ts' {
     camera_screen_capturebill(args?: CameraArgs): File;
     gallery_capture(args: { imagePath: File; type: string }): File;
     profile_edit(isRequired?: boolean): 'logout';
+    setting_page(): void;
     verify_name(): 'ok';
     membership_new(): void;
     order_unpaid(): void;
@@ -89,7 +90,6 @@ declare module '#core/routes.ts' {
     dash_board_search(): void;
     dash_board_reviews(): void;
     dash_board_admin(): void;
-    setting_page(): void;
     spa(): void;
     brand(): void;
     brand_search(): void;

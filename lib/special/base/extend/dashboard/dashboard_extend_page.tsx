@@ -1,4 +1,5 @@
 import { useLayoutEffect } from 'react';
+import { App } from '#core/app_events.ts';
 import { asset } from '#core/asset.ts';
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
@@ -28,11 +29,12 @@ export function DashboardExtendPage({ provider }: DashboardProps) {
   );
 }
 
-/** Tabs out of sight keep their state and cost no drawing. */
+/** Tabs out of sight keep their state and cost no drawing. In another language they begin anew. */
 function Tabs({ provider }: DashboardProps) {
   const pages = useNotifier(provider.pagesNotifier);
   const current = useNotifier(provider.indexTabNotifier);
   const icons = useNotifier(provider.bottomMenuIconsNotifier);
+  const language = useNotifier(App.languageNotifier);
   const route = useRoute();
 
   useLayoutEffect(() => {
@@ -40,7 +42,7 @@ function Tabs({ provider }: DashboardProps) {
   }, [route, icons, current]);
 
   return [...pages].map(([index, page]) => (
-    <div key={index} className={`${styles.tab} ${index === current ? styles.shown : styles.hidden}`}>
+    <div key={`${language} ${index}`} className={`${styles.tab} ${index === current ? styles.shown : styles.hidden}`}>
       <Boundary>{page}</Boundary>
     </div>
   ));

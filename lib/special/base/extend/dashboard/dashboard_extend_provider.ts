@@ -79,11 +79,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
   }
 
   override onInit() {
-    this.#defaultIcons = this.dashboardItems.map(({ title }, index) => {
-      const asset = `lib/special/modify/asset/image/tab_${index + 1}.svg`;
-      return new BottomMenuIcon({ asset, index, name: upperCaseFullFirst(title), fill: true });
-    });
-    this.#loadBottomMenuItems();
+    this.#nameTabs();
     this.#stopShake = shake.watch(() => {
       if (ProfileMix.customerId) void vibration.vibrate();
       void this.onShake();
@@ -113,6 +109,17 @@ export abstract class DashboardExtendProvider extends BaseProvider {
     const askForUpdate = (version: string, link: string) => UpdateVersionDialog.show(this.view, link, version);
     await PackageManager.checkScopeInfo(this.view, askForUpdate, () => PackageManager.verifyAPI());
     this.#loadBottomMenuItems();
+  }
+
+  /** The customer's tab begins anew at once, each other one when it is next shown. */
+  override didChangeLanguage() {
+    const current = this.indexTabNotifier.value;
+    const page = this.pagesNotifier.value.get(current);
+    this.pagesNotifier.value = new Map([[current, page]]);
+    this.#opened.clear();
+    this.#opened.add(current);
+    this.#items = undefined;
+    this.#nameTabs();
   }
 
   /** A guest goes back to the sign-in; who is signed in leaves the app by pressing back twice. */
@@ -209,6 +216,14 @@ export abstract class DashboardExtendProvider extends BaseProvider {
     }
     // At the till the bar code has to show at once, with or without a connection.
     await PackageManager.getByRouteSettings(barcodePage, undefined).catch(() => {});
+  }
+
+  #nameTabs() {
+    this.#defaultIcons = this.dashboardItems.map(({ title }, index) => {
+      const asset = `lib/special/modify/asset/image/tab_${index + 1}.svg`;
+      return new BottomMenuIcon({ asset, index, name: upperCaseFullFirst(title), fill: true });
+    });
+    this.#loadBottomMenuItems();
   }
 
   #loadBottomMenuItems() {
