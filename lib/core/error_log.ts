@@ -1,20 +1,39 @@
 import { blankSecretsIn } from '#platform/blank_secrets.ts';
 import { preferences } from '#platform/preferences.ts';
-import type { JsonMap } from './base/data_mix.ts';
+import { type JsonMap, parseJson } from './base/data_mix.ts';
 
 const storageKey = 'ERRORS';
 const separator = ' - ';
 const limit = 50;
+
+/** Older versions of the app wrote records with the separator in them. */
+function lengthOfFirst(pieces: readonly string[]) {
+  const whole = pieces.findIndex((_, last) => parseJson(pieces.slice(0, last + 1).join(separator)) !== undefined);
+  return Math.max(0, whole) + 1;
+}
+
+const write = (records: readonly string[]) =>
+  records.length > 0 ? preferences.set(storageKey, records.join(separator)) : preferences.remove(storageKey);
 
 /** The last failed requests, kept on the device for support. Secrets in them are blanked before they are written. */
 export const ErrorLog = {
   add(record: JsonMap) {
     // Written so that the separator never stands inside a record.
     const text = JSON.stringify(blankSecretsIn(record)).replaceAll(separator, ' \\u002d ');
-    void preferences.set(storageKey, [...ErrorLog.read(), text].slice(-limit).join(separator));
+    void write([...ErrorLog.read(), text].slice(-limit));
   },
 
+  /** The records from the oldest on. */
   read() {
-    return preferences.getString(storageKey)?.split(separator) ?? [];
+    const pieces = preferences.getString(storageKey)?.split(separator) ?? [];
+    const records: string[] = [];
+    while (pieces.length > 0) records.push(pieces.splice(0, lengthOfFirst(pieces)).join(separator));
+    return records;
+  },
+
+  remove(record: string) {
+    const records = ErrorLog.read();
+    const place = records.indexOf(record);
+    if (place >= 0) void write(records.toSpliced(place, 1));
   },
 };

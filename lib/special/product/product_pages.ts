@@ -21,13 +21,16 @@ const productPage = (type: 'List' | 'Search') =>
   );
 
 /** Where each store sells its own goods, the customer chooses one on the way to the shop. */
-const storeFirst = (args: unknown) =>
-  PackageManager.getByRouteSettings('location_search', {
+function storeFirst(args: unknown) {
+  const payload = ProductPayload.saveData(args);
+  return PackageManager.getByRouteSettings('location_search', {
     search_key: '',
     title: ProductTrans.$searchAgency,
+    brand_id: payload.reward_brand_id,
     target_route: 'product',
-    product_payload: ProductPayload.saveData(args),
+    product_payload: payload,
   });
+}
 
 /** The argument of a gateway's page is the payment's address. */
 const payment = (args: unknown) => ({ url: stringOf(args) });

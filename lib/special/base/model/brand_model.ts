@@ -21,8 +21,13 @@ export class Brand extends model({
 export type BrandGroup = readonly Brand[];
 
 export class Brands extends model({ data: many('data', () => Brand) }) {
+  /** A brand without an id leads nowhere. */
+  get known() {
+    return this.data.filter(({ id }) => id !== undefined);
+  }
+
   get groups(): BrandGroup[] {
-    const rows = Math.ceil(this.data.length / 2);
-    return Array.from({ length: rows }, (_, row) => this.data.slice(2 * row, 2 * row + 2));
+    const rows = Math.ceil(this.known.length / 2);
+    return Array.from({ length: rows }, (_, row) => this.known.slice(2 * row, 2 * row + 2));
   }
 }

@@ -308,7 +308,7 @@ export class BaseContext extends Context {
     return this.http.get(BaseDataModel, 'rewards/mobile/rewards', { ...this.internal, params });
   }
 
-  getRewardBrand({ pageIndex, title }: { pageIndex: number; title?: string }) {
+  getRewardBrand({ pageIndex, title }: { pageIndex?: number; title?: string }) {
     return this.http.get(Brands, 'v1/reward-brands', { params: { page: pageIndex, title } });
   }
 

@@ -1,7 +1,9 @@
 import { boolOf, listOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { Brand } from '../model/brand_model.ts';
 import type { LuckyNumberEvents, LuckyNumbers } from '../model/lucky_number_model.ts';
+import { ProductPayload } from '../model/product_payload.ts';
 import type { CameraScreenType } from '../page/camera/camera_provider.ts';
 import type { PrizeHistory } from '../page/game/history/prize_history_provider.ts';
 import type { LuckyNumberDescriptionProps } from '../page/game/lucky_number/lucky_number_description_provider.ts';
@@ -64,8 +66,7 @@ const gameDescription = page(
 
 /** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
 const comingPages = [
-  ...['brand', 'brand_search', 'brand_detail', 'select_brand', 'invitation', 'live_stream'],
-  ...['error', 'error_list'],
+  ...['invitation', 'live_stream'],
   ...['support_center', 'support_center_detail', 'support_center_option'],
 ];
 
@@ -122,6 +123,34 @@ export const basePages: PageTable = () => ({
     (args) => ({ requiredStep: boolOf(args) }),
   ),
   setting_page: page(async () => (await import('../page/setting/setting_page.tsx')).SettingPage),
+  error_list: page(async () => (await import('../page/error_log/error_list_page.tsx')).ErrorListPage),
+  error: page(
+    async () => (await import('../page/error_log/error_page.tsx')).ErrorPage,
+    (args) => ({ error: mapOf(args).error }),
+  ),
+  brand: page(
+    async () => (await import('../page/brand/brand_page.tsx')).BrandPage,
+    (target) => ({ target: stringOf(target) }),
+  ),
+  brand_search: page(
+    async () => (await import('../page/brand/brand_search_page.tsx')).BrandSearchPage,
+    (target) => ({ target: stringOf(target) }),
+  ),
+  brand_detail: page(
+    async () => (await import('../page/brand/brand_detail_page.tsx')).BrandDetailPage,
+    (brand) => ({ brand: brand instanceof Brand ? brand : new Brand(brand) }),
+  ),
+  select_brand: page(
+    async () => (await import('../page/brand/select_brand_page.tsx')).SelectBrandPage,
+    (args) => {
+      const { is_hotel, target_route, payload } = mapOf(args);
+      return {
+        isHotel: boolOf(is_hotel),
+        targetRouteName: stringOf(target_route),
+        payload: payload instanceof ProductPayload ? payload : ProductPayload.saveData(payload),
+      };
+    },
+  ),
   verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
   membership_new: page(async () => (await import('../page/membership/membership_page.tsx')).MembershipPage),
   dial: page(async () => (await import('../page/game/lucky_phone/dial_page.tsx')).DialPage),

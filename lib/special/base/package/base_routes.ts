@@ -1,4 +1,7 @@
+import type { Brand } from '../model/brand_model.ts';
+import type { Location } from '../model/location.ts';
 import type { LuckyNumberEvents, LuckyNumbers } from '../model/lucky_number_model.ts';
+import type { ProductPayload } from '../model/product_payload.ts';
 import type { LuckyNumberDescriptionProps } from '../page/game/lucky_number/lucky_number_description_provider.ts';
 import type { CodeResult } from '../page/phone_authentic/phone_code.ts';
 
@@ -64,7 +67,17 @@ declare module '#core/routes.ts' {
     gallery_capture(args: { imagePath: File; type: string }): File;
     profile_edit(isRequired?: boolean): 'logout';
     setting_page(): void;
+    error_list(): void;
     verify_name(): 'ok';
+    /** Takes the name of the page that the brand is chosen for. */
+    brand(target?: string): void;
+    brand_search(target?: string): void;
+    brand_detail(brand: Brand): void;
+    /** Gives the brand and its store only to who asks for a hotel. */
+    select_brand(args?: { is_hotel?: boolean; target_route?: string; payload?: ProductPayload }): {
+      brand_id: number;
+      location: Location;
+    };
     membership_new(): void;
     order_unpaid(): void;
     virut_killer(): void;
@@ -91,13 +104,8 @@ declare module '#core/routes.ts' {
     dash_board_reviews(): void;
     dash_board_admin(): void;
     spa(): void;
-    brand(): void;
-    brand_search(): void;
-    brand_detail(): void;
-    select_brand(): void;
     invitation(): void;
     live_stream(): void;
-    error_list(): void;
     support_center(): void;
     support_center_detail(args: { id: number | string; title: string }): void;
     support_center_option(): void;

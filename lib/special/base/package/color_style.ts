@@ -35,6 +35,7 @@ export const ColorStyle = {
   mutedText: '#6b6b6b',
   snackError: '#cc0000',
   cancel: '#d32f2f',
+  hotLine: '#fb6d3a',
   youtubeRed: '#ff0000',
   facebookBlue: '#1778f2',
   appleButtonBackground: '#000000',

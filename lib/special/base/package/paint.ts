@@ -6,7 +6,7 @@ import { readable } from './contrast.ts';
 const carriers: readonly (keyof Colors)[] = [
   ...(['primary', 'accent', 'signInButton', 'centerButtonStart', 'centerButtonEnd', 'sectionArrow'] as const),
   ...(['readmoreBackground', 'bgNumberOfNotification', 'facebookBlue', 'facebookButtonBackground'] as const),
-  ...(['youtubeRed', 'error', 'cancel'] as const),
+  ...(['youtubeRed', 'hotLine', 'error', 'cancel'] as const),
 ];
 
 const variable = (name: string) => `--${name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}`;

@@ -2,8 +2,8 @@ import type { RowProps } from '#core/base/load_more_view.tsx';
 import type { History } from '../../base/model/history.ts';
 import { EntryCard } from '../../base/view/entry_card.tsx';
 import { SmallButton } from '../../base/view/small_button.tsx';
+import { StoreLine } from '../../base/view/store_line.tsx';
 import { RewardTrans } from '../reward_trans.ts';
-import { StoreLine } from '../view/store_line.tsx';
 import type { HistoryViewProvider } from './history_view_provider.ts';
 import { Points, signedPoints } from './points.tsx';
 

@@ -1,11 +1,15 @@
-import type { Location } from '../../base/model/location.ts';
-import { BaseText } from '../../base/package/base_text.ts';
-import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
-import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import type { Location } from '../model/location.ts';
+import { BaseText } from '../package/base_text.ts';
+import { FadeInImageView } from './fade_in_image_view.tsx';
 import styles from './store_line.module.css';
+import { TintedIcon } from './tinted_icon.tsx';
+
+interface StoreLineProps {
+  location: Pick<Location, 'name' | 'fullAddress' | 'imageUrl'>;
+}
 
 /** A store by its picture, name and address. */
-export const StoreLine = ({ location: { name, fullAddress, imageUrl } }: { location: Location }) => (
+export const StoreLine = ({ location: { name, fullAddress, imageUrl } }: StoreLineProps) => (
   <div className={styles.store}>
     <FadeInImageView src={imageUrl} width={53} height={53} fit="cover" borderRadius={4} />
     <div className={styles.place}>

@@ -1,0 +1,63 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import type { BrandLocations } from '../../model/brand_locations.ts';
+import type { Brand } from '../../model/brand_model.ts';
+import { BaseButton } from '../../package/base_button.ts';
+import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
+import { SquareButton } from '../../view/square_button.tsx';
+import { StoreLine } from '../../view/store_line.tsx';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
+import styles from './brand_detail_page.module.css';
+import { type BrandDetailProps, BrandDetailViewProvider } from './brand_detail_provider.ts';
+
+/** What a brand is, and where its stores are. */
+export function BrandDetailPage(props: BrandDetailProps) {
+  const provider = useProvider((view) => new BrandDetailViewProvider(view), props);
+  return (
+    <BasePage appBar={{ text: BaseTrans.$brand, backArrow: true }} background={<div className={styles.background} />}>
+      <LoadMoreView
+        provider={provider}
+        buildScrollHeader={<Header brand={props.brand} />}
+        buildItemList={Store}
+        padding="0 16px 12px"
+        backgroundList="transparent"
+      />
+    </BasePage>
+  );
+}
+
+function Header({ brand: { id, title, summary, imageUrl } }: { brand: Brand }) {
+  return (
+    <header className={styles.header}>
+      {id !== undefined && (
+        <>
+          <FadeInImageView src={imageUrl} width={Infinity} height={200} fit="cover" />
+          <h2 className={BaseText.captionLowerBold}>{title}</h2>
+          {summary && <p className={BaseText.description}>{summary}</p>}
+        </>
+      )}
+      <h3 className={BaseText.description}>{BaseTrans.$address}</h3>
+    </header>
+  );
+}
+
+const hotLine = { ...BaseButton.primaryButton({ fontSize: 14 }), canvas: 'var(--hot-line)', button: 'var(--hot-line)' };
+
+const Store = ({ item: { title, phone, ...store }, provider }: RowProps<BrandLocations, BrandDetailViewProvider>) => (
+  <div className={styles.store}>
+    <StoreLine location={{ ...store, name: title }} />
+    {phone && (
+      <SquareButton
+        text="Hot line"
+        theme={hotLine}
+        icon={<TintedIcon asset="lib/special/base/asset/image/phone.svg" size={16} />}
+        padding="9px 16px"
+        margin="0"
+        onTap={() => provider.callHotLine(phone)}
+      />
+    )}
+  </div>
+);

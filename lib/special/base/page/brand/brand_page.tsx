@@ -1,0 +1,53 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { router } from '#core/navigator.ts';
+import type { Brand, BrandGroup } from '../../model/brand_model.ts';
+import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
+import { SidewaysText } from '../../view/sideways_text.tsx';
+import { BounceTap } from '../../view/square_button.tsx';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
+import { BrandListProvider } from './brand_list_provider.ts';
+import styles from './brand_page.module.css';
+import { type BrandTarget, openForBrand } from './brand_target.ts';
+
+class BrandViewProvider extends BrandListProvider<BrandTarget> {
+  override onItemSelected(brand: Brand) {
+    return openForBrand(this.view.props.target, brand);
+  }
+}
+
+/** The brands of the programme, each on the way to its stores or goods. */
+export function BrandPage(props: BrandTarget) {
+  const provider = useProvider((view) => new BrandViewProvider(view), props);
+  const search = (
+    <BounceTap
+      className={styles.search}
+      label={BaseTrans.$brandSearchHint}
+      onTap={() => router.pushNamed('brand_search', props.target)}
+    >
+      <TintedIcon asset="lib/special/base/asset/image/search.svg" size={20} />
+    </BounceTap>
+  );
+  return (
+    <BasePage appBar={{ text: BaseTrans.$chooseBrand, backArrow: true, actions: search }}>
+      <LoadMoreView provider={provider} buildItemList={BrandRow} padding="14px" backgroundList="transparent" />
+    </BasePage>
+  );
+}
+
+const BrandRow = ({ item: brands, provider }: RowProps<BrandGroup, BrandViewProvider>) => (
+  <div className={styles.row}>
+    {brands.map((brand) => (
+      <BounceTap key={brand.id} className={styles.card} onTap={() => provider.onItemSelected(brand)}>
+        <FadeInImageView src={brand.logoUrl} width={Infinity} aspectRatio={4 / 3} fit="cover" />
+        <span className={styles.name}>
+          <SidewaysText className={BaseText.smallUpperMedium}>{brand.title}</SidewaysText>
+          <TintedIcon asset="lib/special/base/asset/image/plus.svg" size={16} color="var(--primary)" />
+        </span>
+      </BounceTap>
+    ))}
+  </div>
+);

@@ -1,0 +1,40 @@
+import { type FoundRowProps, SearchPage } from '#core/base/search_page.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import type { Brand } from '../../model/brand_model.ts';
+import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
+import { SearchBoxView } from '../../view/search_box_view.tsx';
+import { BounceTap } from '../../view/square_button.tsx';
+import styles from './brand_search_page.module.css';
+import { BrandSearchProvider } from './brand_search_provider.ts';
+import type { BrandTarget } from './brand_target.ts';
+
+/** Finds a brand by its name. */
+export function BrandSearchPage(props: BrandTarget) {
+  const provider = useProvider((view) => new BrandSearchProvider(view), props);
+  return (
+    <SearchPage
+      provider={provider}
+      appBar={{ text: BaseTrans.$searchHint.replaceAll('...', ''), backArrow: true }}
+      buildHeader={
+        <SearchBoxView
+          ref={provider.fieldKey}
+          value={provider.textController}
+          hint={`${BaseTrans.$brandSearchHint}...`}
+          onChange={provider.onSearch}
+          onClear={provider.clear}
+        />
+      }
+      buildItemList={FoundBrand}
+      emptyDataMessage={BaseTrans.$noFoundData}
+    />
+  );
+}
+
+const FoundBrand = ({ item: brand, provider }: FoundRowProps<Brand, BrandSearchProvider>) => (
+  <BounceTap className={styles.brand} onTap={() => provider.onItemSelected(brand)}>
+    <FadeInImageView src={brand.logoUrl} width={72} height={54} fit="cover" borderRadius={4} />
+    <span className={`${BaseText.smallMedium} ${styles.title}`}>{brand.title}</span>
+  </BounceTap>
+);
