@@ -35,6 +35,9 @@ const argumentsOf: Record<string, unknown> = {
   blog: { tag: 'Tin tức', article_category_id: 1 },
   blog_detail: { id: '101' },
   announcement_detail: '802',
+  profile_edit: true,
+  brand_detail: { id: 2, title: 'NORVIK Spa', summary: 'Đá nóng và tinh dầu' },
+  error: { error: { path: '/api/v1/orders', query: { page: 1 } } },
   topup_payment: { topup_premayment: 213_000, order_id: 10488 },
 };
 

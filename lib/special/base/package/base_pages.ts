@@ -65,10 +65,7 @@ const gameDescription = page(
 );
 
 /** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
-const comingPages = [
-  ...['invitation', 'live_stream'],
-  ...['support_center', 'support_center_detail', 'support_center_option'],
-];
+const comingPages = ['live_stream', ...['support_center', 'support_center_detail', 'support_center_option']];
 
 /** The screens that all features share. */
 export const basePages: PageTable = () => ({
@@ -123,6 +120,7 @@ export const basePages: PageTable = () => ({
     (args) => ({ requiredStep: boolOf(args) }),
   ),
   setting_page: page(async () => (await import('../page/setting/setting_page.tsx')).SettingPage),
+  invitation: page(async () => (await import('../page/invitation/invitation_page.tsx')).InvitationPage),
   error_list: page(async () => (await import('../page/error_log/error_list_page.tsx')).ErrorListPage),
   error: page(
     async () => (await import('../page/error_log/error_page.tsx')).ErrorPage,

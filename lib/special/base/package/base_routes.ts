@@ -67,6 +67,7 @@ declare module '#core/routes.ts' {
     gallery_capture(args: { imagePath: File; type: string }): File;
     profile_edit(isRequired?: boolean): 'logout';
     setting_page(): void;
+    invitation(): void;
     error_list(): void;
     verify_name(): 'ok';
     /** Takes the name of the page that the brand is chosen for. */
@@ -104,7 +105,6 @@ declare module '#core/routes.ts' {
     dash_board_reviews(): void;
     dash_board_admin(): void;
     spa(): void;
-    invitation(): void;
     live_stream(): void;
     support_center(): void;
     support_center_detail(args: { id: number | string; title: string }): void;

@@ -39,7 +39,7 @@ function Header({ brand: { id, title, summary, imageUrl } }: { brand: Brand }) {
           {summary && <p className={BaseText.description}>{summary}</p>}
         </>
       )}
-      <h3 className={BaseText.description}>{BaseTrans.$address}</h3>
+      <h2 className={`${BaseText.description} ${styles.stores}`}>{BaseTrans.$address}</h2>
     </header>
   );
 }

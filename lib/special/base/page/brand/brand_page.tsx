@@ -6,7 +6,6 @@ import type { Brand, BrandGroup } from '../../model/brand_model.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
-import { SidewaysText } from '../../view/sideways_text.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import { BrandListProvider } from './brand_list_provider.ts';
@@ -44,7 +43,7 @@ const BrandRow = ({ item: brands, provider }: RowProps<BrandGroup, BrandViewProv
       <BounceTap key={brand.id} className={styles.card} onTap={() => provider.onItemSelected(brand)}>
         <FadeInImageView src={brand.logoUrl} width={Infinity} aspectRatio={4 / 3} fit="cover" />
         <span className={styles.name}>
-          <SidewaysText className={BaseText.smallUpperMedium}>{brand.title}</SidewaysText>
+          <span className={BaseText.smallUpperMedium}>{brand.title}</span>
           <TintedIcon asset="lib/special/base/asset/image/plus.svg" size={16} color="var(--primary)" />
         </span>
       </BounceTap>

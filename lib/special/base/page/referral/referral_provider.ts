@@ -4,8 +4,7 @@ import { Key } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { preferences } from '#platform/preferences.ts';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
-import { SuccessDialog } from '../../dialog/success_dialog.tsx';
-import { BasePKG } from '../../package/base_package.ts';
+import { enterFriendCode } from '../../mix/friend_code.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 
 export class ReferralProvider extends BaseProvider<{ from: 'login' | 'profile' }> {
@@ -30,9 +29,7 @@ export class ReferralProvider extends BaseProvider<{ from: 'login' | 'profile' }
     this.once(async () => {
       const code = this.code.value.trim();
       if (!code) return MessageDialog.show(this.view, BaseTrans.$plsInputReferralCode);
-      const answer = await this.loading(() => BasePKG.of(this.view).checkInvitationCode(code));
-      if (answer?.state !== 'done') return this.handleError(answer);
-      await SuccessDialog.show(this.view, { message: answer?.body?.message || BaseTrans.$referralSucc });
+      if (!(await enterFriendCode(this, code))) return undefined;
       if (this.view.props.from === 'profile') this.view.route?.close(false);
       else void router.pushNamed('dash_board');
       return undefined;

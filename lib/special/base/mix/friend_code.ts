@@ -1,0 +1,22 @@
+import type { BaseProvider } from '#core/base/provider.ts';
+import { SuccessDialog } from '../dialog/success_dialog.tsx';
+import { BasePKG } from '../package/base_package.ts';
+import { BaseTrans } from '../package/base_trans.ts';
+
+/** Tells the brand which friend has brought the customer. False when it doesn't count: then the customer was told why. */
+export async function enterFriendCode(provider: BaseProvider, code: string) {
+  const { view } = provider;
+  const server = BasePKG.of(view);
+  const sent = await provider.loading(async () => {
+    const answer = await server.checkInvitationCode(code);
+    const isLost = answer.state === 'unclear';
+    const counts = isLost ? (await server.checkInvitationCodeUsed()).body?.referred : answer.state === 'done';
+    return { answer, counts };
+  });
+  if (!sent?.counts) {
+    await provider.handleError(sent?.answer);
+    return false;
+  }
+  await SuccessDialog.show(view, { message: sent.answer.body?.message || BaseTrans.$referralSucc });
+  return true;
+}

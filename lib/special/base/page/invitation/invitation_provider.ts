@@ -1,0 +1,85 @@
+import { BaseNotifier } from '#core/base/notifier.ts';
+import { BaseProvider } from '#core/base/provider.ts';
+import { Key } from '#core/base/view.ts';
+import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { clipboard } from '#platform/clipboard.ts';
+import { MessageDialog } from '../../dialog/message_dialog.tsx';
+import { customersOnly } from '../../mix/account_gates.ts';
+import { enterFriendCode } from '../../mix/friend_code.ts';
+import type { CustomerAffiliate } from '../../model/customer_affiliate.ts';
+import type { InvitationInformation } from '../../model/invitation_information.ts';
+import { BasePKG } from '../../package/base_package.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { BrandSettings } from '../../package/brand_settings.ts';
+import { openLink } from '../../util/utils.ts';
+
+const facebookSharing = 'https://www.facebook.com/sharer/sharer.php';
+
+/** Lets customers invite friends, and say which friend has invited them. */
+export class InvitationProvider extends BaseProvider {
+  readonly friendCode = new BaseNotifier('');
+  readonly friendCodeKey = new Key<HTMLInputElement>();
+  /** What the invitations have brought; undefined until the server has told. */
+  readonly inforNotifier = new BaseNotifier<InvitationInformation | undefined>(undefined);
+  /** Who has invited the customer, likewise. */
+  readonly affiliateNotifier = new BaseNotifier<CustomerAffiliate | undefined>(undefined);
+
+  override async onReady() {
+    if (await customersOnly(this.view, () => router.pushNamed('invitation'))) this.onRefresh();
+  }
+
+  override didChangeLanguage() {
+    this.onRefresh();
+  }
+
+  get linkInvitation() {
+    return PackageManager.defaultSharing.replace(/\s/g, '');
+  }
+
+  /** The spinner covers what is asked for, so whoever pulls the page down can let go. */
+  onRefresh() {
+    void this.checkInvitationUsed();
+    void this.loading(async () => {
+      const answer = await this.newest('information', () => BasePKG.of(this.view).getInvitationInformation());
+      if (answer?.body) this.inforNotifier.value = answer.body;
+    });
+  }
+
+  checkInvitationUsed() {
+    return this.loading(async () => {
+      const answer = await this.newest('affiliate', () => BasePKG.of(this.view).checkInvitationCodeUsed());
+      if (answer?.body) this.affiliateNotifier.value = answer.body;
+    });
+  }
+
+  verifyInvitationCode() {
+    return this.once(async () => {
+      const code = this.friendCode.value.trim();
+      if (code) {
+        await enterFriendCode(this, code);
+        return this.checkInvitationUsed();
+      }
+      await MessageDialog.show(this.view, BaseTrans.$plsInputReferralCode);
+      return setTimeout(() => this.friendCodeKey.current?.focus());
+    });
+  }
+
+  onHistoryPressed() {
+    return router.pushNamed('history', { history_filter: 'Invition' });
+  }
+
+  async copyToClipboard() {
+    if (await clipboard.write(this.linkInvitation)) this.showSnack(BaseTrans.$copyLinkSuccess);
+  }
+
+  onShare() {
+    return this.once(() => BasePKG.of(this.view).shareWithFriend());
+  }
+
+  onShareFb() {
+    if (!this.linkInvitation) return this.onShare();
+    const link = new URLSearchParams({ u: this.linkInvitation, quote: BrandSettings.invitation });
+    return openLink(`${facebookSharing}?${link}`);
+  }
+}
