@@ -13,8 +13,7 @@ const allIsShown = () => vi.waitUntil(() => !document.getAnimations().some(moves
 export async function faults() {
   await allIsShown();
   const { violations } = await axe.run(document.body, {
-    runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'],
-    rules: { 'heading-order': { enabled: true }, 'empty-heading': { enabled: true } },
+    runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa', 'best-practice'],
     resultTypes: ['violations'],
   });
   return violations.flatMap(({ id, nodes }) =>

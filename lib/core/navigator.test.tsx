@@ -204,7 +204,7 @@ test('a field that takes the focus on its way in leaves the page where it is', a
   await showPages({ landing: <Room name="landing" />, product: <input ref={focusLate} aria-label="Note" /> });
   void router.pushNamed('product');
   await expect.element(page.getByRole('textbox', { name: 'Note' })).toHaveFocus();
-  expect(document.querySelector('section')?.parentElement?.scrollLeft).toBe(0);
+  expect([...document.querySelectorAll('*')].filter(({ scrollLeft }) => scrollLeft)).toEqual([]);
 });
 
 test('a finger from the left edge takes the page away, or lets it slide back', async () => {

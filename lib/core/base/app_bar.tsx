@@ -6,7 +6,7 @@ import { router } from '../navigator.ts';
 import { useRoute } from '../navigator_view.tsx';
 import { upperCaseFullFirst } from '../text_case.ts';
 import styles from './app_bar.module.css';
-import { InMain } from './in_main.ts';
+import { PageAround } from './page_around.ts';
 
 export interface AppBarData {
   text?: string;
@@ -26,11 +26,11 @@ export interface AppBarData {
 export function AppBar({ text, title, backArrow, leading, onBack, ...bar }: AppBarData) {
   const heading = useRef<HTMLDivElement>(null);
   const route = useRoute();
-  const isTab = use(InMain);
+  const isNamed = use(PageAround) === 'named';
 
-  // A tab's page doesn't speak for the whole screen.
   useLayoutEffect(() => {
-    if (route && !isTab) route.titleNotifier.value = heading.current?.textContent ?? '';
+    const words = heading.current?.textContent;
+    if (route && !isNamed && words) route.titleNotifier.value = words;
   });
 
   return (

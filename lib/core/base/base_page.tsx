@@ -5,8 +5,9 @@ import { useRoute } from '../navigator_view.tsx';
 import { AppBar, type AppBarData, OfflineBar } from './app_bar.tsx';
 import styles from './base_page.module.css';
 import { useNotifier } from './consumer.tsx';
-import { InMain } from './in_main.ts';
 import { LoadingLayer } from './loading_layer.tsx';
+import { BaseNotifier } from './notifier.ts';
+import { PageAround } from './page_around.ts';
 import { PageFrame } from './page_frame.ts';
 import { BaseProvider } from './provider.ts';
 import { SurroundingPage, useProvider } from './use_provider.ts';
@@ -15,6 +16,8 @@ interface BasePageProps {
   /** A page that only holds things to look at, or parts with controllers of their own, needs none. */
   provider?: BaseProvider;
   appBar?: AppBarData;
+  /** What a screen reader and the browser's tab call the screen, where no bar tells it. */
+  name?: string;
   /** Lies under everything; the page's grey when there is none. */
   background?: ReactNode;
   /** Lies over the frame, under the spinner. */
@@ -42,11 +45,15 @@ function StillPage(page: BasePageProps) {
 
 type FullPageProps = BasePageProps & { provider: BaseProvider };
 
-function FullPage({ provider, appBar, background, foreground, children, ...frame }: FullPageProps) {
+const nameless = new BaseNotifier('');
+
+function FullPage({ provider, appBar, name, background, foreground, children, ...frame }: FullPageProps) {
   const route = useRoute();
   const [page] = useState(() => new PageFrame(route));
   const drawerOpen = useNotifier(page.drawerNotifier);
   const connected = useNotifier(Connection.notifier);
+  const title = useNotifier(route?.titleNotifier ?? nameless);
+  const around = use(PageAround);
   const offline = !connected && provider.allowNetwork && host.flags.allowNetwork;
 
   useLayoutEffect(() => {
@@ -62,25 +69,32 @@ function FullPage({ provider, appBar, background, foreground, children, ...frame
     };
   }, [provider, page, route]);
 
+  useLayoutEffect(() => {
+    if (route && around !== 'named' && name !== undefined) route.titleNotifier.value = name;
+  }, [route, around, name]);
+
   const { resizeToAvoidBottomInset = true, extendBody = false, floatingActionButtonLocation = 'endFloat' } = frame;
-  const Body = use(InMain) ? 'div' : 'main';
+  const body = {
+    className: `${styles.body} ${extendBody ? styles.extended : ''}`,
+    children: (
+      <PageAround value={around === 'named' || appBar || name !== undefined ? 'named' : 'nameless'}>
+        <SurroundingPage value={page}>{children}</SurroundingPage>
+      </PageAround>
+    ),
+  };
   return (
     <div className={`${styles.page} ${resizeToAvoidBottomInset ? '' : styles.fixed}`}>
       {background && <div className={styles.background}>{background}</div>}
       <div className={styles.frame} inert={drawerOpen}>
         {offline ? <OfflineBar {...appBar} /> : appBar && <AppBar {...appBar} />}
-        <Body className={`${styles.body} ${extendBody ? styles.extended : ''}`}>
-          <InMain value>
-            <SurroundingPage value={page}>{children}</SurroundingPage>
-          </InMain>
-        </Body>
-        <div className={`${styles.foot} ${frame.bottomNavigationBar ? '' : styles.bare}`}>
+        {around ? <div {...body} /> : <main {...body} tabIndex={-1} aria-label={title || undefined} />}
+        <footer className={`${styles.foot} ${frame.bottomNavigationBar ? '' : styles.bare}`}>
           {frame.bottomNavigationBar}
           {frame.floatingActionButton && (
             <div className={styles[floatingActionButtonLocation]}>{frame.floatingActionButton}</div>
           )}
           <SnackBar page={page} />
-        </div>
+        </footer>
       </div>
       {foreground && <div className={styles.foreground}>{foreground}</div>}
       {frame.endDrawer && (

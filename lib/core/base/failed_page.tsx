@@ -2,7 +2,7 @@ import { use } from 'react';
 import { isLostConnection } from '../error_capture.ts';
 import { host } from '../host.ts';
 import { BasePage } from './base_page.tsx';
-import { InMain } from './in_main.ts';
+import { PageAround } from './page_around.ts';
 import { BaseProvider } from './provider.ts';
 import { StateView } from './state_view.tsx';
 import { useProvider } from './use_provider.ts';
@@ -16,7 +16,7 @@ interface FailedPageProps {
 /** Stands where a page's code didn't come, or can't be drawn. */
 export function FailedPage({ error, again }: FailedPageProps) {
   const provider = useProvider((view) => new BaseProvider(view));
-  const isTab = use(InMain);
+  const isPart = use(PageAround) !== undefined;
   const offline = isLostConnection(error) && {
     text: host.text('netword_message'),
     icon: 'lib/core/asset/image/state_offline.svg',
@@ -27,7 +27,7 @@ export function FailedPage({ error, again }: FailedPageProps) {
       await again?.();
     });
   return (
-    <BasePage provider={provider} appBar={isTab ? undefined : { backArrow: true }}>
+    <BasePage provider={provider} name={host.text('has_error')} appBar={isPart ? undefined : { backArrow: true }}>
       <StateView state="failed" {...offline} onTap={again && retry} />
     </BasePage>
   );

@@ -20,6 +20,7 @@ export function AccumulatePage() {
   return (
     <BasePage
       provider={provider}
+      name={titles[useNotifier(indexTabSelectedNotifier)]}
       bottomNavigationBar={isScanQrCode && <TabBar indexNotifier={indexTabSelectedNotifier} />}
     >
       <SwipedPages

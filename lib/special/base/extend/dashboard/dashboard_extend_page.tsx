@@ -1,9 +1,8 @@
-import { useLayoutEffect } from 'react';
 import { App } from '#core/app_events.ts';
 import { asset } from '#core/asset.ts';
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
-import { Boundary, useRoute } from '#core/navigator_view.tsx';
+import { Boundary } from '#core/navigator_view.tsx';
 import { BottomMenuView } from './bottom_menu_view.tsx';
 import { CenterButton } from './center_button.tsx';
 import styles from './dashboard_extend_page.module.css';
@@ -15,9 +14,12 @@ interface DashboardProps {
 
 /** The tabs over the notched bar, with the round button docked in its middle. */
 export function DashboardExtendPage({ provider }: DashboardProps) {
+  const current = useNotifier(provider.indexTabNotifier);
+  const icons = useNotifier(provider.bottomMenuIconsNotifier);
   return (
     <BasePage
       provider={provider}
+      name={icons[current]?.name ?? ''}
       foreground={<Splash provider={provider} />}
       floatingActionButton={<CenterButton provider={provider} />}
       floatingActionButtonLocation="centerDocked"
@@ -33,14 +35,7 @@ export function DashboardExtendPage({ provider }: DashboardProps) {
 function Tabs({ provider }: DashboardProps) {
   const pages = useNotifier(provider.pagesNotifier);
   const current = useNotifier(provider.indexTabNotifier);
-  const icons = useNotifier(provider.bottomMenuIconsNotifier);
   const language = useNotifier(App.languageNotifier);
-  const route = useRoute();
-
-  useLayoutEffect(() => {
-    if (route) route.titleNotifier.value = icons[current]?.name ?? '';
-  }, [route, icons, current]);
-
   return [...pages].map(([index, page]) => (
     <div key={`${language} ${index}`} className={`${styles.tab} ${index === current ? styles.shown : styles.hidden}`}>
       <Boundary>{page}</Boundary>

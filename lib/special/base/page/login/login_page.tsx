@@ -13,7 +13,7 @@ import { LoginProvider } from './login_provider.ts';
 export function LoginPage() {
   const provider = useProvider((view) => new LoginProvider(view));
   return (
-    <BasePage provider={provider} background={<div className={styles.background} />}>
+    <BasePage provider={provider} name={BaseTrans.$login} background={<div className={styles.background} />}>
       <div className={styles.column}>
         <div className={styles.welcome}>
           {BaseScope.loginIcon && (

@@ -20,7 +20,11 @@ const logo = 'lib/special/modify/asset/image/logo/logo_login.png';
 export function LoginAdminScreen() {
   const provider = useProvider((view) => new LoginAdminProvider(view));
   return (
-    <BasePage provider={provider} background={<img className={styles.background} src={asset(background)} alt="" />}>
+    <BasePage
+      provider={provider}
+      name={BaseTrans.$staffLogin}
+      background={<img className={styles.background} src={asset(background)} alt="" />}
+    >
       <div className={styles.center}>
         <div className={styles.card}>
           <h1 className={styles.logo}>

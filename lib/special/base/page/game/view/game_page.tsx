@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect } from 'react';
+import type { ReactNode } from 'react';
 import { asset } from '#core/asset.ts';
 import { BasePage } from '#core/base/base_page.tsx';
 import type { BaseProvider } from '#core/base/provider.ts';
@@ -28,12 +28,12 @@ export interface GamePageProps {
 /** A game has the whole screen: its stage, the way back, its sign, the game itself, and what there is to read about it. */
 export function GamePage({ provider, name, sign, background, onQuestion, buttons, children }: GamePageProps) {
   const route = useRoute();
-  useLayoutEffect(() => {
-    if (route) route.titleNotifier.value = name;
-  }, [route, name]);
-
   return (
-    <BasePage provider={provider} background={<img className={styles.background} src={asset(background)} alt="" />}>
+    <BasePage
+      provider={provider}
+      name={name}
+      background={<img className={styles.background} src={asset(background)} alt="" />}
+    >
       <div className={styles.page}>
         <BounceTap className={styles.back} label={BaseTrans.$back} onTap={() => void (route?.isTop && router.back())}>
           <TintedIcon asset="lib/special/base/asset/image/arrow.svg" size={20} />
