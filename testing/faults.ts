@@ -9,6 +9,9 @@ const moves = ({ playState, timeline, effect }: Animation) =>
 /** What still fades in doesn't have its own colours yet. Out of sight, an animation may never end. */
 const allIsShown = () => vi.waitUntil(() => !document.getAnimations().some(moves), 2000).catch(() => {});
 
+/** A button's name tells all of its text, also what is scrolled out of sight, and nothing in it takes the focus. */
+axe.configure({ rules: [{ id: 'scrollable-region-focusable', selector: '*:not(button *)' }] });
+
 /** What the screen does wrong by the rules for people who see, hear or move otherwise. */
 export async function faults() {
   await allIsShown();

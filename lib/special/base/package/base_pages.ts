@@ -8,6 +8,7 @@ import type { CameraScreenType } from '../page/camera/camera_provider.ts';
 import type { PrizeHistory } from '../page/game/history/prize_history_provider.ts';
 import type { LuckyNumberDescriptionProps } from '../page/game/lucky_number/lucky_number_description_provider.ts';
 import type { ImageReviewsProps } from '../page/image_reviews/image_reviews_provider.ts';
+import { BaseTrans } from './base_trans.ts';
 
 const callback = <A extends unknown[]>(value: unknown) =>
   typeof value === 'function' ? (value as (...args: A) => unknown) : undefined;
@@ -60,7 +61,7 @@ const gameDescription = page(
   async () => (await import('../page/game/description/lucky_wheel_description_page.tsx')).LuckyWheelDescriptionPage,
   (args) => {
     const { title, description } = mapOf(args);
-    return { title: stringOf(title), description: stringOf(description) };
+    return { title: stringOf(title) || BaseTrans.$rulePlay, description: stringOf(description) };
   },
 );
 
