@@ -232,6 +232,12 @@ export class BaseContext extends Context {
     return this.http.get(ReferencesModel, 'v1/preferences');
   }
 
+  /** "kilometer" where the way to the customer counts. */
+  async getShippingCharges() {
+    const held = BrandSettings.shippingCharges;
+    return held ?? (await this.getSupportRef()).body?.data?.configureShippingCharges ?? '';
+  }
+
   /** Hands the brand's invitation on, or copies it where the device can't share. */
   async shareWithFriend() {
     const text = BrandSettings.invitation;

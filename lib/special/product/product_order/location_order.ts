@@ -4,7 +4,6 @@ import type { BaseView } from '#core/base/view.ts';
 import { preferences } from '#platform/preferences.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG } from '../../base/package/base_package.ts';
-import { BrandSettings } from '../../base/package/brand_settings.ts';
 
 /** "Latlng": the brand charges by distance, and the address is a point on the map. "Index": by area. */
 type ShippingMode = 'Latlng' | 'Index';
@@ -49,10 +48,8 @@ class DeliveryAddress extends Address {
     return preferences.set('LOCATION_ORDER', JSON.stringify(this));
   }
 
-  async getShippingType(view?: BaseView) {
-    if (BrandSettings.shippingCharges !== undefined) return BrandSettings.shippingCharges;
-    const { body } = await BasePKG.of(view).getSupportRef();
-    return body?.data?.configureShippingCharges ?? '';
+  getShippingType(view?: BaseView) {
+    return BasePKG.of(view).getShippingCharges();
   }
 
   /** Empty while something is missing that the brand needs to bring an order there. */

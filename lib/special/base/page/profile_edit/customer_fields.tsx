@@ -4,7 +4,7 @@ import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { RadioButton } from '../../view/radio_button.tsx';
-import { ChosenField } from '../../view/text_field.tsx';
+import { ChosenField, Fault } from '../../view/text_field.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import styles from './customer_fields.module.css';
 import type { CustomerForm } from './customer_form.ts';
@@ -82,8 +82,9 @@ function AddressRow({ provider, form }: CustomerFieldsProps) {
 
 function GenderRow({ form: { genderNotifier } }: Pick<CustomerFieldsProps, 'form'>) {
   const chosen = useNotifier(genderNotifier);
+  const fault = useNotifier(genderNotifier.faultNotifier);
   return (
-    <fieldset className={styles.gender}>
+    <fieldset className={styles.gender} aria-describedby={fault && 'gender-fault'}>
       <legend className={BaseText.labelSmall}>{BaseTrans.$sex}</legend>
       {[BaseTrans.$male, BaseTrans.$female, BaseTrans.$other].map((name, index) => (
         <button
@@ -99,6 +100,7 @@ function GenderRow({ form: { genderNotifier } }: Pick<CustomerFieldsProps, 'form
           {name}
         </button>
       ))}
+      <Fault id="gender-fault" text={fault} />
     </fieldset>
   );
 }

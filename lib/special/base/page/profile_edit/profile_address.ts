@@ -1,7 +1,6 @@
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { type LatLng, latLng } from '#platform/position.ts';
-import { preferences } from '#platform/preferences.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { AddressArea } from '../../model/address_area.ts';
 import type { Profile } from '../../model/profile.ts';
@@ -52,11 +51,8 @@ export function addressFields({ fullAddress, area, point }: PickedAddress) {
 }
 
 /** Shops that charge by distance need the address as a point. */
-export async function isShippingByDistance(view: BaseView) {
-  const held = preferences.getString('CONFIGURE_SHIPPING_CHARGES');
-  const charges = held ?? (await BasePKG.of(view).getSupportRef()).body?.data?.configureShippingCharges;
-  return charges === 'kilometer';
-}
+export const isShippingByDistance = async (view: BaseView) =>
+  (await BasePKG.of(view).getShippingCharges()) === 'kilometer';
 
 /** Gives the new address, undefined when the customer leaves without one. */
 export async function pickOnMap(last: PickedAddress | undefined) {

@@ -41,7 +41,7 @@ const saved = async () => {
 };
 
 beforeEach(() => {
-  preferences.set('CONFIGURE_SHIPPING_CHARGES', '');
+  preferences.set('shipping_type', '');
 });
 
 afterEach(() => {

@@ -6,7 +6,7 @@ import { pictures } from '#platform/pictures.ts';
 import { ChoiceSheet } from '../../dialog/choice_sheet.tsx';
 import { ConfirmDialog } from '../../dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
-import { phoneAuthentic } from '../../mix/account_gates.ts';
+import { customersOnly, phoneAuthentic } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { rotateImage } from '../../mix/take_picture_mix.ts';
 import { BaseDefaults } from '../../package/base_defaults.ts';
@@ -57,8 +57,10 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
   }
 
   /** The form opens with what the phone holds; the server's newest comes behind it. */
-  override onReady() {
-    return ProfileMix.mixProfile(this.view);
+  override async onReady() {
+    const reopen = () => router.pushNamed('profile_edit');
+    if (this.form instanceof StaffForm || (await customersOnly(this.view, reopen)))
+      await ProfileMix.mixProfile(this.view);
   }
 
   override dispose() {
