@@ -12,4 +12,5 @@ export const RewardTrans = translation<keyof typeof vi>('reward')(
   'payment_order',
   'minimum_amount',
   'payment_app_unavailable',
+  'amount_changed',
 );

@@ -30,8 +30,12 @@ export const topupPages: PageTable = () => ({
   topup_payment: page(
     async () => (await import('./topup_payment/topup_payment_page.tsx')).TopUpPaymentPage,
     (args) => {
-      const { topup_premayment, order_id } = mapOf(args);
-      return { topupPremayment: doubleOf(topup_premayment), orderId: intOf(order_id) || undefined };
+      const { topup_premayment, order_id, is_part } = mapOf(args);
+      return {
+        topupPremayment: doubleOf(topup_premayment),
+        orderId: intOf(order_id) || undefined,
+        isPart: boolOf(is_part),
+      };
     },
   ),
   /** Without a card there is nothing to show. */

@@ -18,7 +18,7 @@ declare module '#core/routes.ts' {
       is_new_page?: boolean;
     }): void;
     /** Pays from the wallet: an order, or just an amount in dong. */
-    topup_payment(args: { topup_premayment: number; order_id?: number }): TopUpResult;
+    topup_payment(args: { topup_premayment: number; order_id?: number; is_part?: boolean | undefined }): TopUpResult;
     /** One card, or any of a package. Gives the balance after its use. */
     gift_card_detail(args: { gift_card?: GiftCard; gift_card_group?: GiftCardDetail }): NewBalance;
     /** The cards of a package. Gives the balance after the last use. */

@@ -19,6 +19,8 @@ interface Message {
 
 interface ErrorOptions {
   title?: string;
+  /** False where something is still open rather than wrong. */
+  isError?: boolean;
   barrierDismissible?: boolean;
   textButton?: string;
   msgWidget?: ReactNode;

@@ -67,12 +67,24 @@ async function purchase() {
   await button('Đặt Hàng').click();
 }
 
-async function landsAtOrder() {
-  await arrive('review');
+async function newestOrder() {
   const { body } = await ProductPKG.of().getNewestOrders();
-  expect(review).toHaveBeenLastCalledWith({ order_id: body!.data[0]!.id });
   expect(ProductCarts.lines).toEqual([]);
   return body!.data[0]!;
+}
+
+async function landsAtOrder() {
+  await arrive('review');
+  const order = await newestOrder();
+  expect(review).toHaveBeenLastCalledWith({ order_id: order.id });
+  return order;
+}
+
+/** The customer reads thanks, and goes on where the checkout was opened. */
+async function isThanked() {
+  await read('Cảm ơn bạn đã đặt hàng!');
+  await arrive('dash_board');
+  return newestOrder();
 }
 
 test('an order is changed, priced, asked for once, sent once and followed', async () => {
@@ -102,8 +114,7 @@ test('an order is changed, priced, asked for once, sent once and followed', asyn
   await settled();
   await router.back();
   await world.goOn();
-  await read('Cảm ơn bạn đã đặt hàng!');
-  const { totalPrice } = await landsAtOrder();
+  const { totalPrice } = await isThanked();
   expect(totalPrice).toBe(49_000);
   expect(await world.count(orders)).toBe(1);
   expect(await lastOrder()).toMatchObject({
@@ -157,8 +168,7 @@ test('what is picked up has a store, a day and a time, and no delivery', async (
   await page.getByLabelText('Giờ nhận').selectOptions('08:30');
   await purchase();
   await answer('Có');
-  await read('Cảm ơn bạn đã đặt hàng!');
-  await landsAtOrder();
+  await isThanked();
   const pick_up_at = `${day.split('-').reverse().join('-')} 08:30`;
   expect(await lastOrder()).toMatchObject({ location_id: 1, pick_up_at, shipping_method: '', shipping_price: 0 });
 });
@@ -210,8 +220,7 @@ test('a refused order stays as it is, and so does the cart', async () => {
   expect(ProductCarts.lines).toHaveLength(2);
   await purchase();
   await answer('Có');
-  await read('Cảm ơn bạn đã đặt hàng!');
-  await landsAtOrder();
+  await isThanked();
 });
 
 test.each([
@@ -352,8 +361,7 @@ test('an order whose answer is lost is found, not placed again', async () => {
   await world.misbehave(orders, 'lost', 1);
   await purchase();
   await answer('Có');
-  await read('Cảm ơn bạn đã đặt hàng!');
-  await landsAtOrder();
+  await isThanked();
   expect(await world.count(orders)).toBe(1);
 });
 
@@ -385,8 +393,7 @@ test('an order that never arrived isn’t thanked for, and the next try places i
   await read(/Chưa đặt được hàng/);
   await purchase();
   await answer('Có');
-  await read('Cảm ơn bạn đã đặt hàng!');
-  await landsAtOrder();
+  await isThanked();
 });
 
 test('the app is closed before the shop has answered: the order is found at the next visit', async () => {
@@ -418,22 +425,26 @@ const leave = async (name: string) => {
   await router.back();
 };
 
-test.each<[string, string | RegExp, () => unknown, string | RegExp, boolean]>([
-  ['paid at VNPay', /VNPay/, () => tapAtGateway('Thanh toán'), 'Giao dịch thành công', true],
-  ['refused at VNPay', /VNPay/, () => tapAtGateway('Thử khi ngân hàng từ chối'), /không đủ số dư/, false],
-  ['left at AlePay', /AlePay/, () => leave('ale_pay'), /Thanh toán không thành công/, false],
-  ['paid from the wallet', 'Ví NORVIK', payFromWallet, 'Đã thanh toán bằng số dư ví', true],
-  ['kept in the wallet', 'Ví NORVIK', () => leave('topup_payment'), /Chưa thanh toán được/, false],
-  ['for MoMo, without its app', 'Ví MoMo', () => {}, /chưa nhận thanh toán qua MoMo/, false],
-  ['paid by a transfer', /Chuyển khoản/, () => {}, 'Cảm ơn bạn đã đặt hàng!', false],
-])('an order %s is placed once', async (_case, method, pay, text, isPaid) => {
+const home = () => arrive('dash_board');
+
+test.each<[string, string | RegExp, () => unknown, string | RegExp, () => unknown, boolean]>([
+  ['paid at VNPay', /VNPay/, () => tapAtGateway('Thanh toán'), 'Giao dịch thành công', home, true],
+  ['refused at VNPay', /VNPay/, () => tapAtGateway('Thử khi ngân hàng từ chối'), /không đủ số dư/, landsAtOrder, false],
+  ['left at AlePay', /AlePay/, () => leave('ale_pay'), /Thanh toán không thành công/, landsAtOrder, false],
+  ['paid from the wallet', 'Ví NORVIK', payFromWallet, 'Đã thanh toán bằng số dư ví', home, true],
+  ['kept in the wallet', 'Ví NORVIK', () => leave('topup_payment'), /Chưa thanh toán được/, landsAtOrder, false],
+  ['for MoMo, without its app', 'Ví MoMo', () => {}, /chưa nhận thanh toán qua MoMo/, landsAtOrder, false],
+  ['paid by a transfer', /Chuyển khoản/, () => {}, 'Cảm ơn bạn đã đặt hàng!', home, false],
+])('an order %s is placed once', async (_case, method, pay, text, land, isPaid) => {
+  BaseScope.momo = true;
   await openPriced();
   await button(method).click();
   await purchase();
   await answer('Có');
   await pay();
   await read(text);
-  const order = await landsAtOrder();
+  await land();
+  const order = await newestOrder();
   expect(order.paidAt !== undefined).toBe(isPaid);
   expect(await world.count(orders)).toBe(1);
 });

@@ -33,7 +33,8 @@ export class ProductOrderProvider extends BaseProvider {
   readonly price = new OrderPrice(this, this.delivery);
   readonly pickUp = new PickUp(this, () => this.updateProductCart());
   readonly #purchase = new Purchase(this);
-  #topupBalance = 0;
+  /** Undefined until the wallet has answered. */
+  #topupBalance: number | undefined;
   #stops: (() => void)[] = [];
 
   override async onInit() {
@@ -66,9 +67,10 @@ export class ProductOrderProvider extends BaseProvider {
     return this.delivery.isPickUp;
   }
 
-  /** What is in the wallet covers the order, if the wallet is to pay it. */
+  /** Whether what is in the wallet covers the order, if the wallet is to pay it; undefined when nobody knows. */
   get canPay() {
-    return !this.#isWallet || this.#topupBalance >= (this.price.data?.total ?? 0);
+    if (!this.#isWallet) return true;
+    return this.#topupBalance === undefined ? undefined : this.#topupBalance >= (this.price.data?.total ?? 0);
   }
 
   get #isWallet() {
@@ -166,6 +168,6 @@ export class ProductOrderProvider extends BaseProvider {
   async #loadBalance() {
     if (!PackageManager.existRoute('top_up') || !BaseScope.enableTopUp) return;
     const { body } = await BasePKG.of(this.view).getTopupBalance();
-    if (body) this.#topupBalance = Math.trunc(body.balance ?? 0);
+    this.#topupBalance = body?.balance === undefined ? undefined : Math.trunc(body.balance);
   }
 }

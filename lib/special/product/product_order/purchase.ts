@@ -6,9 +6,11 @@ import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import type { Order } from '../../base/model/order.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
+import { GalleryConfig } from '../../base/package/gallery_config.ts';
 import { dateToString } from '../../base/util/utils.ts';
 import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
-import type { PaymentItem } from '../../reward/payment/payment_item.ts';
+import { keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
 import { PaymentMix } from '../../reward/payment/payment_mix.ts';
 import { ProductCarts } from '../product_carts.ts';
 import type { OrderForm } from '../product_context.ts';
@@ -84,6 +86,7 @@ export class Purchase {
     const focus = (field: typeof nameFocus) => () => setTimeout(() => field.current?.focus());
     if (!name.value.trim()) return { text: ProductTrans.$provideNameTocontinue, mend: focus(nameFocus) };
     if (!phone.value.trim()) return { text: ProductTrans.$providePhoneTocontinue, mend: focus(phoneFocus) };
+    if (canPay === undefined) return { text: BaseTrans.$hasError };
     if (!canPay) return { text: ProductTrans.$selectAnotherPaymentMethod };
     if (!delivery.isComplete)
       return { text: ProductTrans.$provideAddressTocontinue, mend: () => delivery.chooseAddress() };
@@ -151,12 +154,21 @@ export class Purchase {
     const { view, price } = this.#page;
     const due = order.totalPrice ?? price.data?.total ?? 0;
     await this.#settle();
-    const outcome = await this.#page.loading(() =>
-      due > 0 ? this.#payment.pay(method, { id: order.id!, price: due }) : ({ state: 'later' } as const),
-    );
+    const pay = () => this.#payment.pay(method, { id: order.id!, price: due });
+    const outcome =
+      due > 0 ? await this.#page.loading(() => this.#payment.alone(order.id!, pay)) : ({ state: 'later' } as const);
     if (outcome?.state === 'later') await SuccessDialog.show(view, { title: ProductTrans.$thanksForPurchase });
     else if (outcome) await tellPayment(view, outcome);
-    this.#follow(order);
+    if (outcome?.state === 'later' || outcome?.state === 'paid') this.#leave(method, outcome.state);
+    else this.#follow(order);
+  }
+
+  /** What was ordered needs nothing more: the customer goes on in the shop, or at home after a page that took the money. */
+  #leave(method: PaymentItem, state: 'later' | 'paid') {
+    BasePKG.bus.fire(new HomeExtendData('reload'));
+    if (!this.#page.mounted) return;
+    const staysInShop = state === 'later' || ['payoo', 'momo'].includes(keyOf(method));
+    router.popUntil(staysInShop && router.has('product') ? 'product' : GalleryConfig.getRouteName());
   }
 
   /** Some order the same thing every morning, so only they know whether this is the order that was sent. */

@@ -39,19 +39,19 @@ async function showCheckout() {
 const marked = () => page.getByRole('button', { pressed: true });
 
 test('the marked method is the one that was told, whatever a reload brings', async () => {
-  await offer(gateway('off', false), gateway('momo'), gateway('VNPAY'));
+  await offer(gateway('off', false), gateway('paypal'), gateway('VNPAY'));
   await showCheckout();
-  await expect.element(marked()).toHaveTextContent('Cách momo');
+  await expect.element(marked()).toHaveTextContent('Cách paypal');
   await expect.element(button('Cách off')).not.toBeInTheDocument();
   await button('Cách VNPAY').click();
 
-  await offer(gateway('vnpay'), gateway('momo'));
+  await offer(gateway('vnpay'), gateway('paypal'));
   await reload();
   await expect.element(marked()).toHaveTextContent('Cách vnpay');
   await offer(gateway('cod'), gateway('vnpay', false));
   await reload();
   await expect.element(marked()).toHaveTextContent('Cách cod');
-  expect(told).toEqual(['momo', 'VNPAY', 'vnpay', 'cod']);
+  expect(told).toEqual(['paypal', 'VNPAY', 'vnpay', 'cod']);
 });
 
 test('without a list there is cash, and Payoo where the brand has it', async () => {

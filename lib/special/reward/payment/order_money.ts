@@ -36,14 +36,17 @@ export async function readOrderMoney(view: BaseView, orderId: number): Promise<O
 
 function findUnnoted(orderId: number, order?: Order, wallet?: HistoryTopUp): OrderMoney['unnoted'] {
   const held = WalletJournal.find(orderId);
-  if (order?.isPaid) return 'none';
-  if (held?.transactionId) return order && order.prepaid >= held.amount ? 'none' : held;
-  if (!order || !wallet) return held ? 'unknown' : 'none';
+  const isNoted = held?.transactionId && order && order.prepaid >= held.amount;
+  if (order?.isPaid || isNoted) return 'none';
+  if (!order || !wallet) return held?.transactionId ? held : held ? 'unknown' : 'none';
   const { spent, payments } = wallet.ofOrder(orderId);
+  // What the shop has given back is no longer the order's.
   const missing = spent - order.prepaid;
   const amount = held?.amount ?? missing;
   const payment = missing > 0 && missing >= amount && payments.find((one) => one.amount === amount);
   if (payment) return { amount, transactionId: payment.id };
+  const isListed = payments.some(({ id }) => id === held?.transactionId);
   const isNew = Math.abs(Date.now() - (held?.at ?? 0)) < longestPayment;
-  return isNew ? 'unknown' : 'none';
+  if (isListed || !isNew) return 'none';
+  return held?.transactionId ? held : 'unknown';
 }

@@ -12,8 +12,9 @@ import type { Payment } from './payment_mix.ts';
 export function tellPayment(view: BaseView, { state, title, message, url }: Payment) {
   const receipt = url && URL.parse(url)?.searchParams.has('vnp_TxnRef') ? <PaymentReceipt url={url} /> : undefined;
   if (state === 'paid') return SuccessDialog.show(view, { title, message, infoView: receipt });
-  return MessageDialog.showErrors(view, message === title ? '' : message, {
+  return MessageDialog.showErrors(view, message === title ? undefined : message, {
     title,
+    isError: state === 'failed',
     barrierDismissible: false,
     textButton: RewardTrans.$confirm,
     msgWidget: receipt,

@@ -5,7 +5,8 @@ import { PackageManager } from '#core/package_manager.ts';
 import { wait } from '#core/within.ts';
 import { Config } from '#global/config.ts';
 import { type AppPayment, paymentApps } from '#platform/payment_apps.ts';
-import { errorText } from '../../base/dialog/message_dialog.tsx';
+import { unlessTaken } from '#platform/windows.ts';
+import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
@@ -20,27 +21,33 @@ export interface OrderToPay {
   id: number;
   /** In dong. The gateways' own pages know it from the server. */
   price: number;
+  /** The wallet pays a part, and the shop collects the rest. */
+  isPart?: boolean;
 }
 
 interface Words {
   title?: string;
   message: string;
-  /** The gateway's page, whose address tells order and amount. */
+  /** VNPay's page, whose address tells order and amount. */
   url?: string;
 }
 
-export type Payment = Words & { state: 'paid' | 'failed' };
+/** `unclear`: money may have moved, and nobody can tell yet. */
+export type Payment = Words & { state: 'paid' | 'failed' | 'unclear' };
 
 /** How a payment ended. `later`: cash or a transfer, which the shop waits for. */
 export type PaymentOutcome = Payment | { state: 'later' };
 
-/** `unclear`: the app can't tell whether money has moved, so the order has to say it. */
-type Attempt = Words & { state: 'paid' | 'failed' | 'unclear' };
+/** What only the order can say: `claimed` was paid as the gateway tells it, of `unclear` nobody has said anything. */
+type Attempt = Words & { state: 'paid' | 'failed' | 'claimed' | 'unclear' };
 
 type Way = (order: OrderToPay, method: PaymentItem) => Promise<Attempt>;
 
 /** A gateway tells the brand's server of a payment by a way of its own, which may take a moment longer. */
 const patience = [0, 2000];
+
+/** The app's own code: VNPay says paid, and the brand's server hasn't heard of it yet. */
+const unconfirmed = '259';
 
 const paid = (title?: string, url?: string): Payment => ({
   state: 'paid',
@@ -50,6 +57,13 @@ const paid = (title?: string, url?: string): Payment => ({
 });
 
 export const failed = (message: string): Payment => ({ state: 'failed', title: RewardTrans.$payFailed, message });
+
+const unclear = (url?: string): Payment => ({
+  state: 'unclear',
+  title: RewardTrans.$paymentWaiting,
+  message: RewardTrans.$paymentUnclear,
+  url,
+});
 
 /** What the server said, or that it didn't answer. */
 function reasonOf({ status, errors }: Answer<unknown>) {
@@ -72,12 +86,30 @@ export class PaymentMix {
     return RewardPKG.of(this.#provider.view);
   }
 
-  /** All ways to pay in the server's order, those that are switched off included; cash when the server names none. */
+  /** Runs what changes an order or its money, unless another window is at it: then the customer is told. */
+  async alone<T>(orderId: number, action: () => Promise<T>): Promise<T | undefined> {
+    const result = await unlessTaken(`order ${orderId}`, action);
+    if (result !== 'taken') return result;
+    await MessageDialog.show(this.#provider.view, RewardTrans.$paymentElsewhere);
+    return undefined;
+  }
+
+  /** Whether the app itself takes the money that way. */
+  isInApp(method: Pick<PaymentItem, 'id'>) {
+    return this.#ways.has(keyOf(method));
+  }
+
+  /**
+   * The ways to pay that this brand can take, in the server's order; cash when the server names none. Those that the
+   * server has switched off are among them.
+   */
   async getPayments({ locationId }: { locationId?: number | string } = {}): Promise<PaymentItem[]> {
     const { body } = await this.#server.getPaymentGateway({ locationId });
     const offered = (body?.data ?? []).filter(({ id }) => id !== '').map(PaymentItem.fromData);
     const items = offered.length > 0 ? offered : [PaymentItem.basic()];
-    return BaseScope.enablePayoo ? [...items, PaymentItem.payoo()] : items;
+    if (BaseScope.enablePayoo && !items.some((item) => keyOf(item) === 'payoo')) items.push(PaymentItem.payoo());
+    const isTaken: Record<string, boolean> = { topup: BaseScope.enableTopUp, momo: BaseScope.enableMomo };
+    return items.filter((item) => isTaken[keyOf(item)] ?? true);
   }
 
   /**
@@ -87,7 +119,7 @@ export class PaymentMix {
    */
   async settle(orderId: number): Promise<{ outcome?: Payment; isOver?: boolean; due?: number }> {
     const { order: found, unnoted } = await readOrderMoney(this.#provider.view, orderId);
-    if (unnoted === 'unknown') return { outcome: failed(RewardTrans.$paymentUnclear) };
+    if (unnoted === 'unknown') return { outcome: unclear() };
     const noted = unnoted === 'none' ? undefined : await this.#repaidByTopup(orderId);
     if (noted?.state === 'failed') return { outcome: noted };
     const order = noted ? await this.#readOrder(orderId) : found;
@@ -101,7 +133,7 @@ export class PaymentMix {
     if (!way) return { state: 'later' };
     const attempt = await way(order, method);
     const { state } = attempt;
-    return state === 'unclear' ? this.#askOrder(order.id, attempt) : { ...attempt, state };
+    return state === 'claimed' || state === 'unclear' ? this.#askOrder(order.id, attempt) : { ...attempt, state };
   }
 
   readonly #ways = new Map<string, Way>([
@@ -113,8 +145,8 @@ export class PaymentMix {
     ['paypal', (order) => this.#payViaWebPage('pay_pal', order)],
   ]);
 
-  async #payViaTopUp({ id, price }: OrderToPay): Promise<Payment> {
-    const args = { topup_premayment: price, order_id: id };
+  async #payViaTopUp({ id, price, isPart }: OrderToPay): Promise<Payment> {
+    const args = { topup_premayment: price, order_id: id, is_part: isPart };
     const result = await router.pushNamed('topup_payment', args);
     if (typeof result === 'object' && result.success) return this.#repaidByTopup(id);
     if (result === 'ok') return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
@@ -151,7 +183,6 @@ export class PaymentMix {
   }
 
   async #payViaMoMo({ id, price }: OrderToPay, { partnerCode }: PaymentItem) {
-    if (!BaseScope.enableMomo) return this.#afterApp({ end: 'unavailable' }, 'MoMo');
     const merchant = partnerCode || Config.momoMerchantCode;
     const answer = await paymentApps.momo({
       merchantcode: merchant,
@@ -181,17 +212,16 @@ export class PaymentMix {
     if ('state' in opened) return { ...opened, title };
     const { url, result: code = '' } = opened;
     if (code === '00') return paid(RewardTrans.$succTransaction, url);
-    // Nothing and 259 say that the app hasn't heard enough.
-    const state = code === '' || code === '259' ? 'unclear' : 'failed';
+    const state = code === '' ? 'unclear' : code === unconfirmed ? 'claimed' : 'failed';
     return { state, title, message: new VnPayCode(code).getMessage(), url };
   }
 
   async #payViaWebPage(route: 'ale_pay' | 'pay_pal', { id }: OrderToPay): Promise<Attempt> {
     const opened = await this.#openPage(route, id);
     if ('state' in opened) return opened;
-    const { url, result } = opened;
-    if (result === 'success') return paid(undefined, url);
-    return { state: result === 'failed' ? 'failed' : 'unclear', message: RewardTrans.$paymentFailed, url };
+    const { result } = opened;
+    const state = result === 'success' ? 'claimed' : result === 'failed' ? 'failed' : 'unclear';
+    return { state, message: RewardTrans.$paymentFailed };
   }
 
   /** Shows the gateway's page for the order and waits for the customer's return. */
@@ -204,16 +234,16 @@ export class PaymentMix {
     return { url, result: await router.pushNamed(route, url) };
   }
 
-  /** A page that was left and an answer that was lost say nothing about the money. */
-  async #askOrder(orderId: number, { title, message, url }: Attempt): Promise<Payment> {
+  /** An address to come back to, a page that was left and an answer that was lost don't prove anything. */
+  async #askOrder(orderId: number, { state, title, message, url }: Attempt): Promise<Payment> {
     let isKnown = false;
     for (const time of patience) {
       await wait(time);
       const order = await this.#readOrder(orderId);
-      if (order?.isPaid) return paid(RewardTrans.$succTransaction, url);
+      if (order?.isPaid) return paid(url && RewardTrans.$succTransaction, url);
       isKnown = order !== undefined;
     }
-    return { state: 'failed', title, message: isKnown ? message : RewardTrans.$paymentUnclear, url };
+    return isKnown && state === 'unclear' ? { state: 'failed', title, message, url } : unclear(url);
   }
 
   async #readOrder(orderId: number) {

@@ -95,12 +95,7 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
   onCancelPressed = () =>
     this.once(async () => {
       if (!(await ConfirmDialog.show(this.view, RewardTrans.$questionCancelOrder))) return;
-      // Money that the order doesn't know of wouldn't come back with it.
-      const settled = await this.loading(() => this.#payment.settle(this.history?.order?.id ?? 0));
-      if (settled?.outcome) return this.#tellSettled(settled.outcome);
-      const answer = await this.loading(() => this.#cancel());
-      if (answer?.body || this.history?.order?.cancelledAt) await this.#leaveCancelled();
-      else await this.handleError(answer);
+      await this.#payment.alone(this.history?.order?.id ?? 0, () => this.#settleAndCancel());
     });
 
   navigateDetail = () =>
@@ -200,6 +195,15 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
   async #tellSettled(outcome: Payment) {
     void this.reloadDetailReview();
     await tellPayment(this.view, outcome);
+  }
+
+  /** Money that the order doesn't know of wouldn't come back with it. */
+  async #settleAndCancel() {
+    const settled = await this.loading(() => this.#payment.settle(this.history?.order?.id ?? 0));
+    if (settled?.outcome) return this.#tellSettled(settled.outcome);
+    const answer = await this.loading(() => this.#cancel());
+    if (answer?.body || this.history?.order?.cancelledAt) await this.#leaveCancelled();
+    else await this.handleError(answer);
   }
 
   /** A refusal says that something has changed, and a lost answer nothing: the order itself has to tell. */

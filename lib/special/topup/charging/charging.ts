@@ -7,7 +7,6 @@ import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { isOffline } from '../../base/mix/offline.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
-import { BaseScope } from '../../base/package/base_scope.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
@@ -15,7 +14,6 @@ import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
 import { keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
 import { type OrderToPay, PaymentMix } from '../../reward/payment/payment_mix.ts';
 import { RewardPKG } from '../../reward/reward_package.ts';
-import { RewardTrans } from '../../reward/reward_trans.ts';
 import type { DataHistoryTopUp } from '../model/history_topup.ts';
 import type { ChargeOrder, TopupChargeResponse } from '../model/topup_charge.ts';
 import type { TopUpOptionsProvider } from '../top_up_page/top_up_options/top_up_options_provider.ts';
@@ -70,8 +68,6 @@ export class Charging {
     const item = this.optionsKey.current?.item;
     const method = await this.#findMethod();
     if (!method) return MessageDialog.show(this.#view, BaseTrans.$hasError);
-    if (keyOf(method) === 'momo' && !BaseScope.enableMomo)
-      return MessageDialog.show(this.#view, RewardTrans.$paymentAppUnavailable(['MoMo']));
     if (!item || (await isOffline(this.#view))) return;
     const charge = { item, method, friend };
     const sending = this.#sending(charge);
@@ -133,7 +129,7 @@ export class Charging {
     if (outcome.state === 'later') await this.#tellTransfer(method, { id, price });
     else await tellPayment(this.#view, outcome);
     if (!this.#page.mounted) return;
-    if (outcome.state === 'failed' && webPages.includes(key))
+    if (outcome.state === 'unclear' || (outcome.state === 'failed' && webPages.includes(key)))
       await router.replaceNamed(this.#view.route, 'review', { order_id: id });
     this.#goHome();
   }

@@ -13,12 +13,13 @@ import { type TopUpPaymentProps, TopUpPaymentProvider } from './topup_payment_pr
 export function TopUpPaymentPage(props: TopUpPaymentProps) {
   const provider = useProvider((view) => new TopUpPaymentProvider(view), props);
   const balance = useNotifier(provider.balanceNotifier);
+  const amount = useNotifier(provider.amountNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: TopupTrans.$payTitle, backArrow: true }}>
       <div className={styles.page}>
         <div className={styles.list}>
           <Amount label={TopupTrans.$currentBalance} value={balance} />
-          <Amount label={TopupTrans.$amountToPay} value={props.topupPremayment} />
+          <Amount label={TopupTrans.$amountToPay} value={amount} />
           <BounceTap className={`${BaseText.smallNormal} ${styles.terms}`} onTap={provider.onPolicyPressed}>
             {TopupTrans.$agreeTo}
             <b>{TopupTrans.$termsLink}</b>

@@ -8,6 +8,7 @@ import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import type { ReferenceData } from '../../base/model/references_model.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
+import { numberToCurrency } from '../../base/util/utils.ts';
 import { ProductTrans } from '../../product/product_trans.ts';
 import { type OrderMoney, readOrderMoney } from '../../reward/payment/order_money.ts';
 import { WalletJournal } from '../../reward/payment/wallet_journal.ts';
@@ -21,10 +22,15 @@ export interface TopUpPaymentProps {
   /** The amount to pay, in dong. */
   topupPremayment: number;
   orderId?: number;
+  /** The shop collects the rest. */
+  isPart?: boolean;
 }
 
-/** "none": no money has moved. "over": nor will any, the order has changed. "unknown": nobody can tell yet. */
-type Ended = TopUpResult | 'none' | 'over' | 'unknown';
+/**
+ * "none": no money has moved. "over": nor will any, the order has changed. "changed": the order comes to another sum by
+ * now. "unknown": nobody can tell yet.
+ */
+type Ended = TopUpResult | 'none' | 'over' | 'changed' | 'unknown';
 
 /** The wallet may still be at it when the connection breaks. */
 const answerTime = 2000;
@@ -35,6 +41,8 @@ const endedBy = (payment: OrderMoney['unnoted']): Ended =>
 export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
   /** Undefined until the wallet has answered. */
   readonly balanceNotifier = new BaseNotifier<number | undefined>(undefined);
+  /** What is due right now. */
+  readonly amountNotifier = new BaseNotifier(this.view.props.topupPremayment);
   #reference: ReferenceData | undefined;
   #isPaying = false;
 
@@ -65,28 +73,32 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     return false;
   }
 
-  onConfirm = () =>
-    this.once(async () => {
-      const { topupPremayment: amount, orderId = 0 } = this.view.props;
-      // A payment whose answer was lost needs no second one, whatever it has left in the wallet.
-      if (!WalletJournal.find(orderId)) {
-        if (this.balanceNotifier.value === undefined) await this.getTopUPofCustomer();
-        const balance = this.balanceNotifier.value;
-        if (balance === undefined) return MessageDialog.show(this.view, BaseTrans.$hasError);
-        if (balance < amount) return MessageDialog.show(this.view, ProductTrans.$selectAnotherPaymentMethod);
-      }
-      if (await ConfirmDialog.show(this.view, TopupTrans.$confirmPayment)) await this.confirmPayment();
-    });
+  onConfirm = () => this.once(() => this.#ask(TopupTrans.$confirmPayment));
 
-  async confirmPayment() {
-    const { topupPremayment: amount, orderId } = this.view.props;
+  async #ask(question: string): Promise<unknown> {
+    const { value: amount } = this.amountNotifier;
+    // A payment whose answer was lost needs no second one, whatever it has left in the wallet.
+    if (!WalletJournal.find(this.view.props.orderId ?? 0)) {
+      if (this.balanceNotifier.value === undefined) await this.getTopUPofCustomer();
+      const balance = this.balanceNotifier.value;
+      if (balance === undefined) return MessageDialog.show(this.view, BaseTrans.$hasError);
+      if (balance < amount) return MessageDialog.show(this.view, ProductTrans.$selectAnotherPaymentMethod);
+    }
+    return (await ConfirmDialog.show(this.view, question)) && this.confirmPayment();
+  }
+
+  async confirmPayment(): Promise<unknown> {
+    const { orderId } = this.view.props;
+    const { value: amount } = this.amountNotifier;
     this.#isPaying = true;
     const result = await this.loading(() => (orderId ? this.#payOrder(orderId, amount) : this.#payAmount(amount)));
     this.#isPaying = false;
     if (result === 'over') return this.view.route?.close();
+    if (result === 'changed')
+      return this.#ask(RewardTrans.$amountChanged([numberToCurrency(this.amountNotifier.value)]));
     if (result && result !== 'none' && result !== 'unknown') return this.#close(result);
     const message = result === 'none' ? BaseTrans.$paymentFailed : RewardTrans.$paymentUnclear;
-    await Promise.all([MessageDialog.show(this.view, message), this.getTopUPofCustomer()]);
+    return Promise.all([MessageDialog.show(this.view, message), this.getTopUPofCustomer()]);
   }
 
   async #payAmount(paymentAmount: number): Promise<Ended> {
@@ -109,7 +121,7 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     }
     const result = link ? resultOf(link) : 'none';
     if (typeof result === 'string') await WalletJournal.remove(orderId);
-    else await WalletJournal.write(orderId, { ...result, amount });
+    else await WalletJournal.write(orderId, { ...result, amount, at: Date.now() });
     return result;
   }
 
@@ -121,7 +133,12 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     const { order, unnoted } = await readOrderMoney(this.view, orderId);
     if (unnoted !== 'none') return endedBy(unnoted);
     if (!order) return 'none';
-    if (order.isPaid || order.isCancelled || (order.due ?? amount) < amount) return 'over';
+    const { due = amount } = order;
+    if (order.isPaid || order.isCancelled || due < amount) return 'over';
+    if (due > amount && !this.view.props.isPart) {
+      this.amountNotifier.value = due;
+      return 'changed';
+    }
     await WalletJournal.write(orderId, { amount, at: Date.now() });
     return undefined;
   }

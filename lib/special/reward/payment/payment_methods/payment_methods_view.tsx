@@ -8,6 +8,7 @@ import { FormView } from '../../../base/view/form_view.tsx';
 import { reveal } from '../../../base/view/reveal.ts';
 import { BounceTap } from '../../../base/view/square_button.tsx';
 import { TintedIcon } from '../../../base/view/tinted_icon.tsx';
+import { RewardTrans } from '../../reward_trans.ts';
 import { PaymentIcon } from '../payment_icon.tsx';
 import type { PaymentItem } from '../payment_item.ts';
 import type { PaymentMethodsProvider } from './payment_methods_provider.ts';
@@ -32,7 +33,7 @@ export function PaymentMethodsView<P>({ provider, title, buildDetails }: Payment
             <Method key={item.id} provider={provider} item={item} details={buildDetails(item)} />
           ))}
         </ul>
-        {isEmpty && <StateView state="failed" onTap={provider.fetchPayment} />}
+        {isEmpty && <StateView state="nothing" text={RewardTrans.$noPaymentMethod} onTap={provider.fetchPayment} />}
       </FormView>
     </ViewLayers>
   );

@@ -46,14 +46,14 @@ const charges = () => world.count('GET internal/topup/pay/success');
 test.each([
   [/VNPay/, 'Thanh toán', 'Giao dịch thành công', 'NV10488'],
   [/VNPay/, 'Thử khi ngân hàng từ chối', 'Tài khoản của quý khách không đủ số dư để thực hiện giao dịch', '213.000₫'],
-  [/AlePay/, 'Thanh toán', 'Cảm ơn bạn đã mua hàng!', '213.000₫'],
-  ['PayPal', 'Hủy giao dịch', 'Thanh toán không thành công', 'NV10488'],
-])('%s, "%s": %s', async (method, end, message, detail) => {
+  [/AlePay/, 'Thanh toán', 'Cảm ơn bạn đã mua hàng!'],
+  ['PayPal', 'Hủy giao dịch', 'Thanh toán không thành công'],
+])('%s, "%s": %s', async (method, end, message, ...details) => {
   await openDashboard();
   await openPayment(method);
   await pay();
   await tapAtGateway(end);
-  await read(message, detail);
+  await read(message, ...details);
   await arrive('dash_board');
   expect(await payment).toBe(end === 'Thanh toán' ? undefined : 'OK');
   expect(await world.count('PUT api/v1/payment-gateway')).toBe(1);
@@ -74,6 +74,17 @@ test('whoever has paid and never came back is thanked, whoever has left without 
   await expect.poll(() => world.count('GET api/v1/payments')).toBe(1);
   await router.back();
   await read('Giao dịch thành công');
+});
+
+test('what a gateway calls paid waits for the order’s own word, and nobody is invited to pay again', async () => {
+  await openDashboard();
+  await openPayment(/AlePay/);
+  await pay();
+  await arrive('ale_pay');
+  await world.misbehave('GET api/v1/orders/10488', { body: { id: 10488, total_price: 213_000 } });
+  await tapAtGateway('Thanh toán');
+  await read('Đang chờ xác nhận thanh toán', /Chưa rõ thanh toán/);
+  expect(await payment).toBe('OK');
 });
 
 test('a payment that nobody can confirm is called neither paid nor failed', async () => {
@@ -197,6 +208,7 @@ test('while no money can move yet, nobody has to wait for a silent server', asyn
 });
 
 test('a refused change starts no payment; an app that isn’t there is told at once', async () => {
+  await world.brand({ data: { loyalty: { base: { enable_momo: true } } } });
   await openDashboard();
   await world.misbehave('PUT api/v1/payment-gateway', 422, 1);
   await openPayment('Ví MoMo');

@@ -1,4 +1,5 @@
 import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BottomButtonView } from '../../../base/view/square_button.tsx';
 import { RewardTrans } from '../../reward_trans.ts';
@@ -9,6 +10,7 @@ import { PaymentView } from './payment_view.tsx';
 /** Pays an order that is still open, by its own method or by another one. */
 export function PaymentPage({ payload }: { payload: PaymentPayload }) {
   const provider = useProvider((view) => new PaymentProvider(view), { payload });
+  const isEmpty = useNotifier(provider.emptyNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: RewardTrans.$pay, backArrow: true }}>
       <div className={styles.page}>
@@ -16,10 +18,11 @@ export function PaymentPage({ payload }: { payload: PaymentPayload }) {
           <PaymentView
             paymentItem={payload.paymentItem}
             topUpRequest={provider.topUpRequest}
+            emptyNotifier={provider.emptyNotifier}
             onChanged={provider.selectPayment}
           />
         </div>
-        <BottomButtonView text={RewardTrans.$pay} onTap={provider.onItemSelected} />
+        {!isEmpty && <BottomButtonView text={RewardTrans.$pay} onTap={provider.onItemSelected} />}
       </div>
     </BasePage>
   );

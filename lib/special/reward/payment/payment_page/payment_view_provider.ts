@@ -9,11 +9,14 @@ export interface PaymentViewProps {
   /** The order's present method. */
   paymentItem?: Pick<PaymentItem, 'id'>;
   topUpRequest: TopUpRequest;
+  /** Hears that there is no way to pay at all. */
+  emptyNotifier: BaseNotifier<boolean>;
   /** Gets the chosen method, and what the wallet would pay. */
   onChanged: (item: PaymentItem, topUpAmount: number) => unknown;
 }
 
 export class PaymentViewProvider extends PaymentMethodsProvider<PaymentViewProps> {
+  override readonly emptyNotifier = this.view.props.emptyNotifier;
   readonly topUpNotifier: BaseNotifier<number>;
 
   constructor(view: BaseView<PaymentViewProps>) {
