@@ -1,5 +1,5 @@
 import useEmblaCarousel from 'embla-carousel-react';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { Consumer, useNotifier } from '#core/base/consumer.tsx';
 import { SwipedRow } from '#core/base/swiped_pages.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
@@ -30,6 +30,13 @@ export function HomeSlideView(props: FirstLookProps) {
 
 function Slides({ provider, slides }: { provider: HomeSlideProvider; slides: readonly HomePopupDatum[] }) {
   const [viewport, pager] = useEmblaCarousel({ duration: 20 });
+  const strip = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    const sight = new IntersectionObserver((changes) => provider.setInSight(changes.at(-1)!.isIntersecting));
+    sight.observe(strip.current!);
+    return () => sight.disconnect();
+  }, [provider]);
 
   useEffect(() => {
     if (!pager) return;
@@ -44,7 +51,7 @@ function Slides({ provider, slides }: { provider: HomeSlideProvider; slides: rea
   }, [pager, provider]);
 
   return (
-    <div className={styles.strip} role="group" onFocus={provider.hold} onBlur={provider.letGo}>
+    <div ref={strip} className={styles.strip} role="group" onFocus={provider.hold} onBlur={provider.letGo}>
       <SwipedRow viewport={viewport} className={styles.viewport}>
         <Consumer of={provider.pageNotifier}>
           {(current) =>
