@@ -247,7 +247,7 @@ function read<T>(model: Model<T>, { status, redirectUrl, text }: Outcome): Answe
     return { state: 'done', status: 200, redirectUrl, body: new model(body) };
   // Something stood in between, such as a gateway with a page of its own.
   if (status === 200) return { state: 'unclear', status: 0, redirectUrl, errors: failure };
-  // The server refuses without a word, and so does the app. Nor is there one to say about a success without a record.
+  // Servers refuse without a word that a customer could read. Nor is there one to say about a success without a record.
   if (status === 403 || state === 'done') return { state, status, redirectUrl };
   // The words of a status, such as "Bad Gateway", are for the log.
   return { state, status, redirectUrl, errors: isMap(body) ? body : failure };

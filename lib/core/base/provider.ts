@@ -3,7 +3,6 @@ import { host } from '../host.ts';
 import type { Answer } from '../http.ts';
 import { router } from '../navigator.ts';
 import type { Package } from '../package.ts';
-import { PackageManager } from '../package_manager.ts';
 import { log } from './logger.ts';
 import { type BaseNotifier, BusyNotifier } from './notifier.ts';
 import type { BaseView } from './view.ts';
@@ -211,14 +210,9 @@ export class BaseProvider<P = unknown> {
     if (this.view.page) this.view.page.drawerNotifier.value = true;
   }
 
-  /** Servers refuse customers without a word, and so does the app; but not where someone waits to come in. */
-  protected get tellsRefusals() {
-    return PackageManager.isLoginWithAccount;
-  }
-
-  /** Shows the server's errors, or that it didn't answer, and waits until they are read. */
+  /** Shows the server's errors, or that it didn't answer or refused without a word, and waits until they are read. */
   async handleError(answer: Answer<unknown> | undefined) {
-    if (!answer || answer.body || (!answer.errors && !this.tellsRefusals)) return;
+    if (!answer || answer.body) return;
     const isSilent = answer.status === 0 || answer.status === 408 || !answer.errors;
     await host.showErrors(this.view, isSilent ? host.text('has_error') : answer.errors);
   }

@@ -4,7 +4,7 @@ import { type Opened, router } from '#core/navigator.ts';
 import type { RouteResult } from '#core/routes.ts';
 import { signIn } from '../../../../testing/app.tsx';
 import { showToCamera } from '../../../../testing/camera.ts';
-import { button, settled, showPages } from '../../../../testing/screen.tsx';
+import { button, read, settled, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { issuedCodes } from '../../reward/mix/issued_codes.ts';
 import { rewardPages } from '../../reward/reward_pages.ts';
@@ -64,7 +64,7 @@ test('a typed code is priced too; what is refused stays in the field', async () 
   await settled();
   await world.misbehave(prices, 500, 1);
   await enter(' PHINNHA ');
-  await button('OK').click();
+  await read('Đã thêm vào Ưu đãi của bạn');
   await settled();
   await expect.element(page.getByRole('textbox')).toHaveValue(' PHINNHA ');
   await button('Áp dụng').click();

@@ -43,10 +43,6 @@ function nationalNumber(countryCode: string, phoneNumber: string) {
 
 /** What every screen that can sign a customer in builds on: it turns a token into a session and opens the next screen. */
 export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
-  protected override get tellsRefusals() {
-    return true;
-  }
-
   /**
    * Takes the token, then the profile, then opens what comes next. Nobody gets in without a profile: from the server for a
    * fresh sign-in, from the phone for a restored one.

@@ -27,10 +27,6 @@ export abstract class CodeProvider extends BaseProvider<PhoneVerifyProps> {
   readonly codeField = new Key<HTMLInputElement>();
   verifyId = this.view.props.verifyId;
 
-  protected override get tellsRefusals() {
-    return true;
-  }
-
   abstract reSendSmsCode: () => unknown;
   protected abstract verifyCode(code: string): Promise<unknown>;
 

@@ -46,10 +46,6 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
     BaseDefaults.linkedAccounts && this.form instanceof CustomerForm ? new SocialAccounts(this) : undefined;
   #person = person();
 
-  protected override get tellsRefusals() {
-    return true;
-  }
-
   override onInit() {
     const { profileNotifier, profileAdminNotifier } = ProfileMix;
     for (const notifier of [profileNotifier, profileAdminNotifier]) this.watch(notifier, () => this.#follow());
