@@ -1,4 +1,4 @@
-import { products, type Variant } from './content/products.ts';
+import { type Product, products, type Variant } from './content/products.ts';
 import type { Reward } from './content/rewards.ts';
 import type { World } from './world.ts';
 
@@ -71,20 +71,26 @@ function lineOf(world: World, { product_variant_id, quantity, topping, price }: 
     price: variant.price,
     subtotal,
     topping: extras,
-    brand: product.reward_brand.id,
+    product,
   };
 }
 
-/** What the voucher takes off the goods and off their way, or why it doesn't. */
-function discountOf({ discount, reward_brand }: Reward, subtotal: number, shipping: number, brands: number[]) {
+/** What the voucher is good for. */
+export function isFor({ discount, reward_brand }: Reward, { id, reward_brand: brand }: Product) {
+  const { product_id } = discount.discount_meta.apply_for_data;
+  return product_id ? product_id.includes(id) : brand.id === reward_brand.id;
+}
+
+/** What the voucher takes off the goods that it is for and off their way, or why it doesn't. */
+function discountOf({ discount }: Reward, subtotal: number, fitting: number, shipping: number) {
   const { type, value, channel, apply_for_data } = discount.discount_meta;
   const least = apply_for_data.minimum_price_request_apply;
   if (!['MULTIPLE', 'LOYALTY', 'FREESHIP'].includes(channel)) return 'Mã này chỉ dùng tại cửa hàng';
   if (subtotal < least) return `Mã này dành cho đơn từ ${dong.format(least)} ₫`;
-  if (!brands.includes(reward_brand.id)) return 'Mã này không áp dụng cho các món trong giỏ';
+  if (fitting === 0) return 'Mã này không áp dụng cho các món trong giỏ';
   if (channel === 'FREESHIP') return { goods: 0, shipping: Math.min(value, shipping) };
   return {
-    goods: type === 'PERCENT' ? Math.min((subtotal * value) / 100, 40_000) : Math.min(value, subtotal),
+    goods: type === 'PERCENT' ? Math.min((fitting * value) / 100, 40_000) : Math.min(value, fitting),
     shipping: 0,
   };
 }
@@ -102,11 +108,14 @@ export function priceOf(world: World, { lines, voucher, shipping }: Cart) {
   if (refusal) return refusal;
   const bought = priced.filter((line) => typeof line !== 'string');
   const subtotal = bought.reduce((sum, line) => sum + line.subtotal, 0);
-  const brands = bought.map(({ brand }) => brand);
-  const discount = voucher ? discountOf(voucher, subtotal, shipping, brands) : { goods: 0, shipping: 0 };
+  const shareOf = ({ product, subtotal }: (typeof bought)[number]) =>
+    voucher && isFor(voucher, product) ? subtotal : 0;
+  const fitting = bought.reduce((sum, line) => sum + shareOf(line), 0);
+  const discount = voucher ? discountOf(voucher, subtotal, fitting, shipping) : { goods: 0, shipping: 0 };
   if (typeof discount === 'string') return discount;
-  const order_lines = bought.map(({ brand, ...line }) => {
-    const discount_price = Math.round((discount.goods * line.subtotal) / (subtotal || 1));
+  const order_lines = bought.map((one) => {
+    const { product, ...line } = one;
+    const discount_price = Math.round((discount.goods * shareOf(one)) / (fitting || 1));
     return { ...line, discount_price, total: line.subtotal - discount_price };
   });
   return {

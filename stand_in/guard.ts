@@ -2,7 +2,7 @@ import type { Context, MiddlewareHandler } from 'hono';
 import { editionSettings } from '../tools/edition/edition.ts';
 import { accounts } from './accounts.ts';
 import type { Customer } from './content/customers.ts';
-import { type Env, refuse, type World } from './world.ts';
+import { type Env, refuse, type World, worldOf } from './world.ts';
 
 const brand = editionSettings();
 
@@ -67,3 +67,11 @@ export const brandService: Knows<{ customer: Customer | undefined }> = async (c,
 /** The same for what guests see as well. */
 export const brandVisitor: typeof brandService = async (c, next) =>
   isBrandApp(c) && !c.req.header('Authorization') ? next() : brandService(c, next);
+
+/** Those services serve each server of a brand: the customer's token tells which one has given it out. */
+export const servesAll: MiddlewareHandler<Env> = async (c, next) => {
+  const [, token = ''] = (c.req.header('Authorization') ?? '').split(' ');
+  const [name = ''] = token.split('.');
+  if (name.startsWith(`${c.var.world.name}-`)) c.set('world', worldOf(name));
+  await next();
+};

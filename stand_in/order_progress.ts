@@ -1,7 +1,7 @@
 import type { MiddlewareHandler } from 'hono';
 import { accounts } from './accounts.ts';
 import { settleCharges } from './charges.ts';
-import { later, now } from './content/day.ts';
+import { inVietnam, later, now } from './content/day.ts';
 import { type Order, statusText } from './content/orders.ts';
 import { takePayment } from './gateways.ts';
 import { count, entryOf, purchases } from './purchases.ts';
@@ -16,6 +16,18 @@ const steps: Partial<Record<Order['status_id'], Step>> = {
   shipping: [2, 'completed', 'closed_at'],
 };
 
+/** What is fetched is ready this many minutes before its time, and handed over then, however early it was ordered. */
+const leads: Partial<Record<Order['status_id'], number>> = { wait_for_process: 10, shipping: 0 };
+
+/** When the order's next step is done. */
+function nextAt({ status_id, updated_at, order_shipping_type }: Order, minutes: number) {
+  const soonest = later(updated_at, minutes);
+  const lead = leads[status_id];
+  if (!order_shipping_type || lead === undefined) return soonest;
+  const due = later(inVietnam(order_shipping_type.pick_up_at), -lead);
+  return [soonest, due].sort().at(-1)!;
+}
+
 /** The store sees to these before the money has come. */
 const paidLater = ['cod', 'transfer'];
 
@@ -26,7 +38,7 @@ function moveOn(world: World, order: Order) {
   const isSeenTo = order.paid_at || order.prepaid > 0 || paidLater.includes(order.payment_method);
   if (!step || !isSeenTo) return;
   const [minutes, next, date] = step;
-  const at = later(order.updated_at, minutes);
+  const at = nextAt(order, minutes);
   if (at > now()) return;
   const place = Object.values(steps).indexOf(step) + 1;
   order.status_timeline[place]!.date = at;

@@ -42,6 +42,7 @@ const record = (world: World): Json => ({
         enable_login: ['google', 'facebook', 'apple'],
         enable_otp: true,
         enable_setting: true,
+        rating_type: 'product',
         enable_moor: true,
         allow_network: true,
         footer_icons_en: [tab(0, 'Home'), tab(1, 'Rewards'), tab(3, 'Stores'), tab(4, 'Profile')],

@@ -51,13 +51,17 @@ const sorting: Record<string, (reward: Reward) => string | number> = {
 const compare = (a: string | number, b: string | number) =>
   typeof a === 'number' && typeof b === 'number' ? a - b : String(a).localeCompare(String(b), 'vi');
 
+/** Free delivery is for orders in the app, like all that only the app knows. */
+const channelOf = ({ discount }: Reward) =>
+  discount.discount_meta.channel === 'FREESHIP' ? ['FREESHIP', 'LOYALTY'] : [discount.discount_meta.channel];
+
 function found(c: Context, offers: readonly Reward[]) {
   const { is_featured, reward_category_id, channel, sort, sort_direction } = c.req.query();
   const category = reward_category_id === String(everything.id) ? undefined : reward_category_id;
   const fits = (reward: Reward) =>
     (is_featured !== 'true' || reward.is_featured) &&
     (!category || String(reward.reward_category.id) === category) &&
-    (!channel || channel.split(',').includes(reward.discount.discount_meta.channel));
+    (!channel || channelOf(reward).some((one) => channel.split(',').includes(one)));
   const value = sorting[sort ?? ''];
   const direction = sort_direction === 'desc' ? -1 : 1;
   const list = offers.filter(fits);
@@ -137,7 +141,9 @@ export const rewardServices = new Hono<Env>()
     const used = c.var.customer?.used_rewards.find(
       ({ discount_code }) => String(discount_code.id) === c.req.param('id'),
     );
-    return used ? c.json({ data: used.reward }) : missing(c);
+    if (!used) return missing(c);
+    const own = c.var.customer?.rewards.find(({ id }) => id === used.reward.id);
+    return c.json({ data: own ?? used.reward });
   })
   .post('/campaigns/:id/redeem', brandService, (c) => {
     const { customer, world } = c.var;

@@ -11,7 +11,7 @@ import { language } from './english.ts';
 import { gameHistories, games } from './games.ts';
 import { gatewayPages, gatewayReturns } from './gateways.ts';
 import { giftCardCalls } from './gift_cards.ts';
-import { brandApp } from './guard.ts';
+import { brandApp, servesAll } from './guard.ts';
 import { campaignCalls, information } from './information.ts';
 import { directions, mapService, mapTiles } from './map_service.ts';
 import { oneTimeCodes } from './one_time_codes.ts';
@@ -90,6 +90,8 @@ const world = new Hono<Env>()
   .route('/api', rewardCalls)
   .route('/api', brandPins)
   .route('/api', games)
+  .use('/internal/*', servesAll)
+  .use('/integration/*', servesAll)
   .route('/internal/otp', oneTimeCodes)
   .use('/internal/topup/*', ordersMoveOn)
   .route('/internal/topup', walletCalls)

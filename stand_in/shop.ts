@@ -1,5 +1,5 @@
 import { Hono } from 'hono';
-import { goods } from './cart_prices.ts';
+import { goods, isFor } from './cart_prices.ts';
 import { collections, type Product, product_types } from './content/products.ts';
 import type { Reward } from './content/rewards.ts';
 import { stores } from './content/stores.ts';
@@ -28,7 +28,7 @@ function goodsFor(products: Product[], query: Record<string, string>, voucher?: 
       (!type || item.type === type || inEnglish(item.type) === type) &&
       (!collection_id || inCollection?.some(({ id }) => id === item.id)) &&
       (!reward_brand_id || String(item.reward_brand.id) === reward_brand_id) &&
-      (!voucher || item.reward_brand.id === voucher.reward_brand.id) &&
+      (!voucher || isFor(voucher, item)) &&
       (!brands || brands.includes(item.reward_brand.id)) &&
       (!product_template || item.product_template === product_template) &&
       (query.is_featured !== 'true' || item.is_featured) &&

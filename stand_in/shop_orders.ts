@@ -129,7 +129,13 @@ async function place(c: CustomerCall) {
     pickUpTime: String(fields.pick_up_at ?? ''),
     note: String(fields.note ?? ''),
   });
-  Object.assign(placed, { payment_method: gateway.id, payment_method_name: gateway.name, promotion_code: code });
+  Object.assign(placed, {
+    payment_method: gateway.id,
+    payment_method_name: gateway.name,
+    promotion_code: code,
+    // No way to send it had a price.
+    shipping_is_required_to_contact: !pickUpAt && !fields.shipping_method,
+  });
   orders.push(placed);
   histories.push(historyOf(placed));
   voucher?.use(placed);

@@ -79,7 +79,7 @@ const used = (id: number, reward: number, code: string, at: string, order?: numb
   id,
   discount_code: { id: id + 100, name: code, barcode_url: barCode(code) },
   order: order ? { id: order } : null,
-  reward: byId(reward),
+  reward: owned(reward, 0, 1),
   used_at: at,
 });
 

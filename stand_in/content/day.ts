@@ -13,3 +13,7 @@ export const minutesAgo = (minutes: number) => written(Date.now() - minutes * 60
 export const later = (moment: string, minutes: number) => written(Date.parse(moment) + minutes * 60_000);
 
 export const now = () => minutesAgo(0);
+
+/** A time that the app sends without its zone, such as "2027-01-02 08:30", as the servers write it. */
+export const inVietnam = (time: string) =>
+  time.includes('T') ? time : written(Date.parse(`${time.replace(' ', 'T')}+07:00`));

@@ -1,6 +1,6 @@
 import { khoa, linh, type Profile, tram } from './customers.ts';
 import { day, minutesAgo } from './day.ts';
-import { picture } from './picture.ts';
+import { type PictureName, picture } from './picture.ts';
 import { products } from './products.ts';
 import { ratingTitle } from './reviews.ts';
 import { type Store, stores } from './stores.ts';
@@ -104,6 +104,8 @@ export interface Order {
   promotion_code: string;
   promotion_price: number;
   shipping_price: number;
+  /** The store tells the fee later. */
+  shipping_is_required_to_contact: boolean;
   discount_value: number;
   subtotal_price: number;
   total_price: number;
@@ -146,9 +148,16 @@ interface Line {
   quantity: number;
   /** Ids of the product's toppings, one each. */
   topping?: number[];
-  /** Stars and a note, once rated. */
-  rated?: [number, string];
+  /** Stars, a note and photos, once rated. */
+  rated?: [number, string, ...PictureName[]];
 }
+
+const itemReview = (id: number, [value, note, ...photos]: NonNullable<Line['rated']>): ItemReview => ({
+  id,
+  value,
+  note,
+  attachments: photos.map((name, index) => ({ id: id * 10 + index, type: 'image', value: picture(name) })),
+});
 
 function item(orderId: number, position: number, line: Line): OrderItem {
   const product = products.find((one) => one.variants.some((variant) => variant.id === line.variant))!;
@@ -194,7 +203,7 @@ function item(orderId: number, position: number, line: Line): OrderItem {
     price_formatted: money(variant.price),
     total_price_formatted: money(total),
     children,
-    review: line.rated ? { id: id + 1, value: line.rated[0], note: line.rated[1], attachments: [] } : null,
+    review: line.rated ? itemReview(id + 1, line.rated) : null,
   };
 }
 
@@ -249,6 +258,7 @@ export function order(purchase: Purchase): Order {
     promotion_code: '',
     promotion_price,
     shipping_price,
+    shipping_is_required_to_contact: false,
     discount_value: 0,
     subtotal_price,
     total_price,
@@ -353,8 +363,12 @@ export const orders: Order[] = [
     by: linh.profile,
     placed: day(-13, '15:20'),
     lines: [
-      { variant: 2112, quantity: 1, rated: [5, 'Rang vừa tới, pha phin thơm cả nhà.'] },
-      { variant: 2121, quantity: 1, rated: [5, 'Men đẹp hơn trong hình, cầm rất vừa tay.'] },
+      {
+        variant: 2112,
+        quantity: 1,
+        rated: [5, 'Rang vừa tới, pha phin thơm cả nhà.', 'reward_coffee_beans', 'article_phin'],
+      },
+      { variant: 2121, quantity: 1, rated: [5, 'Men đẹp hơn trong hình, cầm rất vừa tay.', 'reward_mug'] },
     ],
     status: 'completed',
     payment: 'vnpay',

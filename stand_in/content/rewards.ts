@@ -43,7 +43,8 @@ export interface Reward {
       type: 'PERCENT' | 'PRICE' | 'GIFT';
       value: number;
       channel: 'WEBSITE' | 'ZALO' | 'OTHER' | 'MULTIPLE' | 'LOYALTY' | 'FREESHIP';
-      apply_for_data: { minimum_price_request_apply: number };
+      /** Without products it is for all that the brand sells. */
+      apply_for_data: { minimum_price_request_apply: number; product_id?: number[] };
     };
   };
   reward_campaign: {
@@ -146,6 +147,7 @@ interface Offer {
   discount: [Reward['discount']['discount_meta']['type'], number];
   channel: Reward['discount']['discount_meta']['channel'];
   minimum?: number;
+  products?: number[];
   points: number;
   /** Days from today; none: no time limit. */
   ends?: number;
@@ -176,7 +178,7 @@ function reward(offer: Offer): Reward {
         type,
         value,
         channel: offer.channel,
-        apply_for_data: { minimum_price_request_apply: offer.minimum ?? 0 },
+        apply_for_data: { minimum_price_request_apply: offer.minimum ?? 0, product_id: offer.products },
       },
     },
     reward_campaign: {
@@ -220,6 +222,7 @@ export const rewards: Reward[] = [
     category: drinks,
     discount: ['PERCENT', 20],
     channel: 'MULTIPLE',
+    products: [205, 217],
     points: 80,
     ends: 9,
     left: 163,
@@ -337,6 +340,7 @@ export const rewards: Reward[] = [
     category: home,
     discount: ['PERCENT', 10],
     channel: 'MULTIPLE',
+    products: [211, 219],
     points: 60,
     ends: 30,
     left: 240,
@@ -352,12 +356,13 @@ export const rewards: Reward[] = [
     discount: ['GIFT', 95_000],
     channel: 'LOYALTY',
     minimum: 300_000,
+    products: [216],
     points: 250,
     ends: 21,
     left: 75,
     featured: true,
     about: 'Vải bố dày, quai dài vừa vai, đựng vừa hai gói cà phê và một chiếc máy tính.',
-    terms: ['Chỉ dùng khi đặt hàng trên ứng dụng', 'Mỗi đơn dùng một mã'],
+    terms: ['Chỉ dùng khi đặt hàng trên ứng dụng', 'Thêm túi vào giỏ, giá túi được trừ trong đơn'],
   }),
   reward({
     id: 12,
@@ -409,6 +414,7 @@ export const rewards: Reward[] = [
     category: home,
     discount: ['PRICE', 20_000],
     channel: 'LOYALTY',
+    products: [203],
     points: 70,
     ends: 11,
     left: 180,
@@ -423,6 +429,7 @@ export const rewards: Reward[] = [
     category: treatments,
     discount: ['PERCENT', 20],
     channel: 'MULTIPLE',
+    products: [213],
     points: 180,
     ends: 35,
     left: 64,
@@ -479,6 +486,7 @@ export const rewards: Reward[] = [
     category: gifts,
     discount: ['PERCENT', 10],
     channel: 'LOYALTY',
+    products: [215],
     points: 120,
     ends: 44,
     left: 130,

@@ -53,7 +53,7 @@ test('a voucher is priced before it is taken, and is given out once for all trie
 });
 
 test('a typed code is priced too; what is refused stays in the field', async () => {
-  await open({ ordersJson: [{ product_variant_id: 2051, quantity: 1, topping: [] }] });
+  await open({ ordersJson: [{ product_variant_id: 2111, quantity: 1, topping: [] }] });
   await enter('   ');
   await expect.element(page.getByText('nhập mã', { exact: false }).last()).toBeVisible();
   await button('OK').click();
@@ -69,7 +69,7 @@ test('a typed code is priced too; what is refused stays in the field', async () 
   await expect.element(page.getByRole('textbox')).toHaveValue(' PHINNHA ');
   await button('Áp dụng').click();
   const taken = (await opened)!;
-  expect([taken.coupon_code, taken.order_price_calculator.data?.total]).toEqual(['PHINNHA', 40_500]);
+  expect([taken.coupon_code, taken.order_price_calculator.data?.total]).toEqual(['PHINNHA', 130_500]);
   expect(await world.calls('POST api/v1/redeem-reward-codes')).toHaveLength(2);
 });
 

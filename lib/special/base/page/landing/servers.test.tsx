@@ -7,6 +7,7 @@ import { openApp, signIn } from '../../../../../testing/app.tsx';
 import { tapInWindow } from '../../../../../testing/network_window.ts';
 import { arrive, button, pause, showPage } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
+import { RewardPKG } from '../../../reward/reward_package.ts';
 import { clearSession } from '../../mix/log_out.ts';
 import { onAuthenSuccess } from '../../mix/merge_social_mix.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
@@ -36,6 +37,7 @@ test('the server that signed a customer in is theirs: at each return to the dash
   await button('Bỏ qua').click();
   await arrive('dash_board');
   expect(server()).toBe(ownServer());
+  expect((await RewardPKG.of().getRewards({ owner: true })).status).toBe(200);
 
   const stays = async () => {
     await recordArrived(1);
