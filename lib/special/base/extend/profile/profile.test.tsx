@@ -24,7 +24,7 @@ let screen: Awaited<ReturnType<typeof showPages>> | undefined;
 
 /** The tab of a brand that has every feature, over the sign-in page. */
 async function open(flags = {}, who: 'customer' | 'guest' | 'staff' = 'customer') {
-  await world.brand({ data: { loyalty: { base: flags } } });
+  await world.brand({ data: { loyalty: { base: { rating_type: 'order', ...flags } } } });
   await prepare();
   vi.spyOn(PackageManager, 'existRoute').mockReturnValue(true);
   await PackageManager.checkScopeInfo(undefined, () => {});
@@ -48,7 +48,7 @@ test('each person finds what is for them', async () => {
   expect(menu()).toEqual([...own, 'Trung Tâm Hỗ Trợ', 'Đăng Xuất']);
   await expect.element(page.getByText('khanhlinh@norvik.example')).toBeVisible();
 
-  await open({}, 'guest');
+  await open({ rating_type: 'product' }, 'guest');
   expect(menu()).toEqual([...own, 'Trung Tâm Hỗ Trợ']);
   await button('Ưu Đãi Của Bạn').click();
   await button('Có').click();

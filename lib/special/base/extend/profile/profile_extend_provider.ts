@@ -35,9 +35,10 @@ export class ProfileExtendProvider extends BaseProvider {
     return this.insertReviewProduct();
   }
 
-  /** Customers rate products, not whole orders, and there is a page for it. */
+  /** Customers rate products, not whole orders, and there is a page for it. Guests and staff have none to rate. */
   get isRatingProduct() {
-    return BaseScope.ratingType === 'Product' && PackageManager.existRoute('rating_product');
+    const hasPage = BaseScope.ratingType === 'Product' && PackageManager.existRoute('rating_product');
+    return hasPage && ProfileMix.customerId !== '';
   }
 
   /** `recent`: what the dashboard has just asked for isn't asked again. */
@@ -47,7 +48,7 @@ export class ProfileExtendProvider extends BaseProvider {
   }
 
   async insertReviewProduct() {
-    if (this.isRatingProduct && ProfileMix.customerId) {
+    if (this.isRatingProduct) {
       const answer = await this.newest('reviews', () => BasePKG.of(this.view).getListProductReviews());
       if (answer?.body && this.mounted) this.#reviews.keep(answer.body);
     }
