@@ -3,7 +3,7 @@ import { editionSettings } from '../tools/edition/edition.ts';
 
 /** As texts of all kinds can hold it. */
 const name = editionSettings().title.replace(/["\\<>]/g, '');
-const host = name.normalize('NFD').replace(/\W/g, '').toLowerCase() || 'brand';
+const host = name.toLowerCase().replaceAll('đ', 'd').normalize('NFD').replace(/\W/g, '') || 'brand';
 
 /** A brand that has no servers yet is played by the demo's, which call it by its own name. */
 export const brandName: MiddlewareHandler = async (c, next) => {

@@ -27,18 +27,21 @@ function write(files: Record<string, string | object>) {
 beforeEach(() => {
   write({ 'settings.json': settings, 'icon.svg': icon });
   onTestFinished(() => {
-    for (const path of [folder, phones, `node_modules/.editions/${name}`])
+    for (const path of [folder, phones, `node_modules/.editions/${name}`, `node_modules/.editions/${name}.types`])
       rmSync(path, { recursive: true, force: true });
   });
 });
 
+const makePhones = () =>
+  execFileSync('node', ['tools/phones/phones.ts'], { env: { ...process.env, EDITION: name }, stdio: 'pipe' });
+
 test('a brand’s folder makes its app for both kinds of phone, with nothing of the demo’s look', () => {
   write({
     [`${image}tab_1.svg`]: '<svg id="own" />',
-    'base/asset/language/vi.json': { tab_home: 'Quán' },
-    'modify/modify_color.ts': "export * from '#special/modify/modify_color.ts'; document.title = 'own module';",
+    [vietnamese]: { tab_home: 'Quán' },
+    [colors]: "export * from '#special/modify/modify_color.ts'; document.title = 'own module';",
   });
-  execFileSync('node', ['tools/phones/phones.ts'], { env: { ...process.env, EDITION: name } });
+  makePhones();
   const made = (file: string) => readFileSync(phones + file, 'utf8');
   expect(made('web/index.html')).toContain('<title>Trà &#34;Mộc&#34; &#38; Bánh</title>');
   expect(made(`web/lib/special/${image}tab_1.svg`)).toContain('own');
@@ -52,11 +55,22 @@ test('a brand’s folder makes its app for both kinds of phone, with nothing of 
   }
   expect(made('android/app/build.gradle')).toMatch(/applicationId "vn.moc.app".+versionCode 1000000/s);
   expect(made('ios/App/App/Info.plist')).toContain('<string>Trà "Mộc" &amp; Bánh</string>');
+
+  // What was made last stays when nothing new can be made: it tells the version that stores have.
+  write({ [colors]: 'export const ModifyColor = 5' });
+  expect(makePhones).toThrow('modify_color.ts');
+  write({ 'settings.json': { ...settings, version: '0.9.0' } });
+  expect(makePhones).toThrow('has a version below the last one, whose build 1000000 is in');
 });
 
 async function checkEdition() {
-  const { editionFiles } = await import('../tools/edition/edition_files.ts');
-  await (editionFiles().config as () => Promise<void>)();
+  const { prepareEdition } = await import('../tools/edition/prepare_edition.ts');
+  await prepareEdition();
+}
+
+async function checkModules() {
+  const modules = await import('../tools/edition/check_modules.ts');
+  modules.checkModules();
 }
 
 async function checkPhones() {
@@ -64,6 +78,8 @@ async function checkPhones() {
   phones.checkPhones();
 }
 
+const vietnamese = 'base/asset/language/vi.json';
+const colors = 'modify/modify_color.ts';
 const jpg = 'editions/demo/modify/asset/image/splash.jpg';
 const set = (own: object) => () => write({ 'settings.json': { ...settings, ...own } });
 
@@ -72,9 +88,26 @@ test.each([
   ['a setting that there isn’t', checkEdition, set({ colour: 'red' }), /settings.json has "colour"/],
   ['no colour', checkEdition, set({ color: 'green' }), /settings.json needs a colour like/],
   ['an id that stores refuse', checkEdition, set({ storeId: 'vn.new.app' }), /settings.json needs an id/],
-  ['servers without keys', checkEdition, set({ clientId: undefined }), /settings.json needs a text as "clientId"/],
+  [
+    'servers without keys',
+    checkEdition,
+    set({ clientId: undefined, secretKey: undefined }),
+    /lacks clientId, secretKey$/,
+  ],
   ['a logo of another kind', checkEdition, () => cpSync(jpg, `${folder}${image}logo/logo.png`), /logo.png is no PNG/],
   ['a logo of another name', checkEdition, () => cpSync(jpg, `${folder}${image}logo/logo.jpg`), /looks for .+logo.png/],
+  [
+    'a text that there isn’t',
+    checkEdition,
+    () => write({ [vietnamese]: { tab_hom: 'Quán' } }),
+    /vi.json has "tab_hom"/,
+  ],
+  [
+    'a module that doesn’t fit',
+    checkModules,
+    () => write({ [colors]: 'export const ModifyColor = 5' }),
+    /fit where lib/,
+  ],
   ['an icon that is none', checkEdition, () => cpSync(jpg, `${folder}icon.svg`), /icon.svg is no SVG/],
   ['only played servers', checkPhones, () => write({ 'settings.json': look }), /names no servers/],
   ['an open connection', checkPhones, set({ graphUrl: 'http://moc.example' }), /https:\/\/ as graphUrl/],

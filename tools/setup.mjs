@@ -10,7 +10,7 @@ const wanted = createHash('sha256').update(readFileSync('package-lock.json')).di
 if (process.argv.includes('--installed')) {
   writeFileSync(stamp, wanted);
 } else if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
-  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund'], {
+  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });

@@ -85,13 +85,27 @@ const phoneRules: Rules<Required<Settings>['phones']> = {
   appleTeam: like(/^[A-Z\d]{10}$/, 'the ten letters and digits of a team'),
 };
 
+/** What the app does without where a brand has none of it. */
+export const emptySettings = {
+  accumulationServers: [],
+  mapCredit: '',
+  publicIpUrl: '',
+  signInPagesUrl: '',
+  virusKillerUrl: '',
+  zaloDownloadUrl: '',
+  momoMerchantCode: '',
+  firebase: null,
+} satisfies Partial<Settings>;
+
 const optional = new Set(['configVersion', 'gallery', 'galleryServer', 'phones', ...Object.keys(phoneRules)]);
 
 function faultIn(settings: Record<string, unknown>, known: Record<string, Rule>): string | undefined {
   const stranger = Object.keys(settings).find((name) => !Object.hasOwn(known, name));
   if (stranger) return `has "${stranger}", which is no setting`;
+  const missing = Object.keys(known).filter((name) => !(name in settings || optional.has(name)));
+  if (missing.length > 0) return `lacks ${missing.join(', ')}`;
   for (const [name, [fits, looks]] of Object.entries(known))
-    if (name in settings ? !fits(settings[name]) : !optional.has(name)) return `needs ${looks} as "${name}"`;
+    if (name in settings && !fits(settings[name])) return `needs ${looks} as "${name}"`;
   return undefined;
 }
 

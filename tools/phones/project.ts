@@ -7,6 +7,9 @@ export const home = `phones/${editionName}/`;
 export const android = `${home}android/`;
 export const ios = `${home}ios/App/`;
 
+/** Where the last projects wait until new ones stand in their place. */
+export const lastHome = `phones/.${editionName}/`;
+
 /** A text of ours that goes into a template, or stands beside it as a file. */
 export const piece = (name: string) => readFileSync(`tools/phones/pieces/${name}`, 'utf8');
 

@@ -23,6 +23,9 @@ export function contrastOf(one: string, other: string) {
   return (light + 0.05) / (dark + 0.05);
 }
 
+/** Nobody sees white on it. */
+export const isPale = (color: string) => contrastOf(color, '#ffffff') < 1.6;
+
 /** The colour itself, or as little darker as it takes to read it on white and white on it. */
 export function readable(color: string, ground = '#f0f0f0') {
   const channels = channelsOf(color);

@@ -4,6 +4,7 @@ import { useNotifier } from '#core/base/consumer.tsx';
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { ColorStyle } from '../../package/color_style.ts';
+import { isPale } from '../../package/contrast.ts';
 import styles from './home_header.module.css';
 
 const picture = 'lib/special/modify/asset/image/header_background.png';
@@ -25,13 +26,13 @@ export function HeaderBackground() {
   const { enableHeaderColor } = BaseScope;
   if (hasPicture && !enableHeaderColor)
     return <img className={styles.background} src={asset(picture)} alt="" decoding="sync" />;
-  const isWhite = !enableHeaderColor && ColorStyle.homeGradientStart === '#ffffff';
+  const hasDarkText = !enableHeaderColor && isPale(ColorStyle.homeGradientStart);
   const first = enableHeaderColor ? 'var(--primary)' : 'var(--home-gradient-start)';
   // The first colour carries the greeting.
   const colors = `${first} 60%, var(--home-gradient-middle), var(--home-gradient-end)`;
   return (
     <div
-      className={`${styles.background} ${isWhite ? styles.white : ''}`}
+      className={`${styles.background} ${hasDarkText ? styles.pale : ''}`}
       style={{ backgroundImage: `linear-gradient(${colors})`, clipPath: `url("#${clip}")` }}
     >
       <svg width="0" height="0" aria-hidden>
