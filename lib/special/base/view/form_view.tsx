@@ -44,24 +44,35 @@ export function FormView({
 
 interface FormWrapViewProps<T> {
   title: string;
+  /** Stands beside the title. */
+  action?: ReactNode;
   items: readonly WrapItem<T>[];
   /** Chips in a row. */
   columns: number;
+  /** Others are on their way: these stay in sight until then, out of reach. */
+  busy?: boolean;
   /** Before the chip is selected: time to let go of the last one, as nothing else does. */
   onSelected?: (item: WrapItem<T>) => unknown;
 }
 
 /** A titled grid of equally wide chips. */
-export function FormWrapView<T>({ title, items, columns, onSelected }: FormWrapViewProps<T>) {
+export function FormWrapView<T>({ title, action, items, columns, busy, onSelected }: FormWrapViewProps<T>) {
   const choose = (item: WrapItem<T>) => {
     onSelected?.(item);
     item.setSelected(true);
   };
   return (
     <section className={styles.choice}>
-      <h3 className={`${BaseText.normalLowerBold} ${styles.choiceTitle}`}>{title}</h3>
-      {items.length === 0 && <NoData />}
-      <div className={styles.grid} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
+      <div className={styles.choiceHead}>
+        <h2 className={BaseText.normalLowerBold}>{title}</h2>
+        {action}
+      </div>
+      {items.length === 0 && !busy && <NoData />}
+      <div
+        className={`${styles.grid} ${busy ? styles.busy : ''}`}
+        style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
+        inert={busy}
+      >
         {items.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the chips stay in their places
           <Chip key={index} item={item} disabled={item.isHidden} onTap={() => choose(item)}>

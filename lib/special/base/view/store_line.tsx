@@ -5,19 +5,23 @@ import styles from './store_line.module.css';
 import { TintedIcon } from './tinted_icon.tsx';
 
 interface StoreLineProps {
-  location: Pick<Location, 'name' | 'fullAddress' | 'imageUrl'>;
+  location: Pick<Location, 'name' | 'fullAddress' | 'imageUrl'> | undefined;
+  /** Where the store has another one for this. */
+  name?: string;
 }
 
 /** A store by its picture, name and address. */
-export const StoreLine = ({ location: { name, fullAddress, imageUrl } }: StoreLineProps) => (
-  <div className={styles.store}>
-    <FadeInImageView src={imageUrl} width={53} height={53} fit="cover" borderRadius={4} />
-    <div className={styles.place}>
+export const StoreLine = ({ location, name = location?.name }: StoreLineProps) => (
+  <span className={styles.store}>
+    <FadeInImageView src={location?.imageUrl} width={53} height={53} fit="cover" borderRadius={4} />
+    <span className={styles.place}>
       <span className={BaseText.normalLowerBold}>{name}</span>
-      <span className={`${BaseText.description} ${styles.address}`}>
-        <TintedIcon asset="lib/special/reward/asset/image/maker.svg" size={12} color="var(--primary)" />
-        {fullAddress}
-      </span>
-    </div>
-  </div>
+      {location?.fullAddress && (
+        <span className={`${BaseText.description} ${styles.address}`}>
+          <TintedIcon asset="lib/special/reward/asset/image/maker.svg" size={12} color="var(--primary)" />
+          {location.fullAddress}
+        </span>
+      )}
+    </span>
+  </span>
 );

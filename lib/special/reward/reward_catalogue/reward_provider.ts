@@ -4,10 +4,10 @@ import { BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { loginAuthentic } from '../../base/mix/account_gates.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { counted } from '../../base/util/counted.ts';
 import { myRewards } from '../mix/my_rewards.ts';
 import { RewardData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
-import { counted } from '../view/counted.ts';
 
 export interface RewardProps {
   /** The first tab's page. */

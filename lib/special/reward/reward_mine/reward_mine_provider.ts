@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { PagerProvider } from '#core/base/pager_provider.ts';
+import { counted } from '../../base/util/counted.ts';
 import { myRewards } from '../mix/my_rewards.ts';
 import { RewardTrans } from '../reward_trans.ts';
-import { counted } from '../view/counted.ts';
 
 export interface RewardMineProps {
   newRewards: ReactNode;

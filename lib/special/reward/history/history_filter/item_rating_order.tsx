@@ -4,7 +4,6 @@ import { BaseTrans } from '../../../base/package/base_trans.ts';
 import { numberToCurrency } from '../../../base/util/utils.ts';
 import { EntryCard } from '../../../base/view/entry_card.tsx';
 import { SmallButton } from '../../../base/view/small_button.tsx';
-import { waitsForMoney } from '../../review/order_rules.ts';
 import { RewardTrans } from '../../reward_trans.ts';
 import { Points } from '../points.tsx';
 import type { HistoryFilterViewProvider } from './history_filter_provider.ts';
@@ -17,6 +16,7 @@ const addressOf = ({ orderShippingAddress, orderShippingType }: Order) =>
 export function ItemRatingOrder({ item: order, provider }: RowProps<Order, HistoryFilterViewProvider>) {
   const { name, status, createdAt, totalPrice, earnedPoints } = order;
   const open = () => provider.selectedItems(order);
+  const action = provider.isWaitForPay ? RewardTrans.$pay : RewardTrans.$follow;
   return (
     <EntryCard
       date={createdAt}
@@ -26,13 +26,7 @@ export function ItemRatingOrder({ item: order, provider }: RowProps<Order, Histo
       address={addressOf(order)}
       status={status}
       isEnded={order.isEnded}
-      end={
-        order.isOnTheWay ? (
-          <SmallButton text={waitsForMoney(order) ? RewardTrans.$pay : RewardTrans.$follow} onTap={open} />
-        ) : (
-          <Points points={earnedPoints} />
-        )
-      }
+      end={order.isOnTheWay ? <SmallButton text={action} onTap={open} /> : <Points points={earnedPoints} />}
       onTap={open}
     />
   );
