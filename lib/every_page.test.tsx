@@ -5,6 +5,7 @@ import { openDashboard } from '../testing/app.tsx';
 import { faults } from '../testing/faults.ts';
 import { arrive, pause } from '../testing/screen.tsx';
 import { world } from '../testing/setup.ts';
+import { booking, bookingSteps, bought, receipt } from '../testing/spa.ts';
 import { announcementPages } from './special/announcement/announcement_pages.ts';
 import { announcementRoutes } from './special/announcement/announcement_routes.ts';
 import { AddressArea } from './special/base/model/address_area.ts';
@@ -16,9 +17,13 @@ import { productPages } from './special/product/product_pages.ts';
 import { productRoutes } from './special/product/product_routes.ts';
 import { rewardPages } from './special/reward/reward_pages.ts';
 import { rewardRoutes } from './special/reward/reward_routes.ts';
+import { spaPages } from './special/spa/spa_pages.ts';
+import { spaRoutes } from './special/spa/spa_routes.ts';
 import { topupPages } from './special/topup/topup_pages.ts';
 import { topupRoutes } from './special/topup/topup_routes.ts';
 import { pageTables } from './start.tsx';
+
+const spa = bookingSteps();
 
 /** What pages are opened with, where they show something else than without. */
 const argumentsOf: Record<string, unknown> = {
@@ -39,6 +44,13 @@ const argumentsOf: Record<string, unknown> = {
   brand_detail: { id: 2, title: 'NORVIK Spa', summary: 'Đá nóng và tinh dầu' },
   error: { error: { path: '/api/v1/orders', query: { page: 1 } } },
   topup_payment: { topup_premayment: 213_000, order_id: 10488 },
+  spa_treatment: { spa: bought, type: 'Current' },
+  spa_detail: { spa: receipt, type: 'History', time: 1, completed_at: new Date() },
+  spa_booking_info: { data: spa.info },
+  spa_booking_time: spa.time,
+  spa_booking_orderer: spa.orderer,
+  spa_booking_confirm: spa.confirm,
+  spa_booking_detail: booking,
 };
 
 /** These begin the app anew. */
@@ -53,6 +65,7 @@ test.each([
   [locationRoutes, locationPages],
   [productRoutes, productPages],
   [rewardRoutes, rewardPages],
+  [spaRoutes, spaPages],
   [topupRoutes, topupPages],
 ])('the app knows all pages of a feature before their table comes', (routes, pages) => {
   expect(Object.keys(routes()).sort()).toEqual(Object.keys(pages()).sort());

@@ -29,6 +29,7 @@ import { modifyPages } from './special/modify/modify_pages.ts';
 import { loadTexts } from './special/modify/texts.ts';
 import { productRoutes } from './special/product/product_routes.ts';
 import { rewardRoutes } from './special/reward/reward_routes.ts';
+import { spaRoutes } from './special/spa/spa_routes.ts';
 import { topupRoutes } from './special/topup/topup_routes.ts';
 import './core/base/base.css';
 
@@ -42,6 +43,7 @@ export const pageTables = [
   topupRoutes,
   blogRoutes,
   announcementRoutes,
+  spaRoutes,
 ];
 
 /** Nobody gets messages before signing in. */

@@ -143,11 +143,10 @@ export function packageOf({ treatment, ...bought }: SpaPackage, all: readonly Sp
   const used = visits.filter(({ state }) => state === 'done').length;
   const receipts = visits.map((visit) => ({ ...receiptOf(visit), reservation: bookingOf(visit) }));
   const isUsedUp = used >= bought.quantity;
-  const name = bought.quantity > 1 ? `${treatment.name} (${bought.quantity} buổi)` : treatment.name;
   return {
     ...bought,
     code: `GOI${bought.id}`,
-    name,
+    name: bought.quantity > 1 ? `Gói spa ${treatment.name}` : treatment.name,
     used,
     remaining_quantity: bought.quantity - visits.filter(({ state }) => state !== 'cancelled').length,
     status: isUsedUp ? 'completed' : 'processing',

@@ -104,7 +104,6 @@ declare module '#core/routes.ts' {
     dash_board_search(): void;
     dash_board_reviews(): void;
     dash_board_admin(): void;
-    spa(): void;
     live_stream(): void;
     support_center(): void;
     support_center_detail(args: { id: number | string; title: string }): void;

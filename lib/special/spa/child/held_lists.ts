@@ -1,0 +1,13 @@
+import { HeldNotifier } from '../../base/mix/held_notifier.ts';
+import { SpaBookings } from '../model/spa_booking.ts';
+import { SpaPackages } from '../model/spa_package.ts';
+
+/** What is still to come, or still to be used, and what is over. */
+export type SpaItemType = 'Current' | 'History';
+
+const bookings = (held: unknown) => new SpaBookings({ data: held }).data;
+const packages = (held: unknown) => new SpaPackages({ data: held }).data;
+
+/** The starts of the customer's lists: they show at once, and their codes also without a connection. */
+export const heldBookings = (type: SpaItemType) => new HeldNotifier(`SPA_BOOKINGS_${type}`, bookings);
+export const heldPackages = (type: SpaItemType) => new HeldNotifier(`SPA_PACKAGES_${type}`, packages);

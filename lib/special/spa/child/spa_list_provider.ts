@@ -1,0 +1,36 @@
+import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
+import type { Answer } from '#core/http.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { type SpaData, SpaPKG } from '../spa_package.ts';
+import type { SpaItemType } from './held_lists.ts';
+
+export interface CountedList<T> {
+  /** Missing where the server doesn't count. */
+  total: number | undefined;
+  data: readonly T[];
+}
+
+/** One of two lists of the customer's, which tells the title of its tab how much is in it. */
+export abstract class SpaListProvider<T> extends LoadMoreProvider<T, { type: SpaItemType }> {
+  #total: number | undefined;
+
+  protected abstract ask(page: number): Promise<Answer<CountedList<T>>>;
+  protected abstract readonly Count: typeof SpaData;
+
+  /** The spa has gone on while the phone lay in a pocket. */
+  override resume() {
+    super.resume();
+    if (this.view.route?.isTop) void this.onRefresh();
+  }
+
+  override async onFetchByAPI(page: number) {
+    if (!ProfileMix.customerId) return [];
+    const { body } = await this.ask(page);
+    if (body) this.#total = body.total;
+    return body?.data;
+  }
+
+  override onListChanged(items: readonly T[]) {
+    SpaPKG.bus.fire(new this.Count(`count${this.view.props.type}`, this.#total ?? items.length));
+  }
+}

@@ -1,0 +1,71 @@
+import { BaseProvider } from '#core/base/provider.ts';
+import { router } from '#core/navigator.ts';
+import { SentOnce } from '#core/sent_once.ts';
+import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
+import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { isOffline } from '../../base/mix/offline.ts';
+import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
+import { GalleryConfig } from '../../base/package/gallery_config.ts';
+import { dateToString } from '../../base/util/utils.ts';
+import type { SpaBooking } from '../model/spa_booking.ts';
+import type { SpaBookingConfirm } from '../model/spa_booking_data.ts';
+import { currentStates, reservedAt } from '../spa_context.ts';
+import { SpaPKG } from '../spa_package.ts';
+import { SpaTrans } from '../spa_trans.ts';
+import { showBooked } from './booked_dialog.tsx';
+
+export interface SpaBookingConfirmProps {
+  data: SpaBookingConfirm;
+}
+
+const timeOf = ({ reservedAt }: SpaBooking) => dateToString(reservedAt, 'yyyy-MM-dd HH:mm:00');
+
+export class SpaBookingConfirmProvider extends BaseProvider<SpaBookingConfirmProps> {
+  /** A booking is known by its time: nobody is treated twice at once. */
+  readonly #booking = new SentOnce<SpaBooking, string>({
+    name: 'spa booking',
+    look: async () => {
+      const list = { page: 1, state: currentStates, fresh: true };
+      return (await SpaPKG.of(this.view).getReservations(list)).body?.data;
+    },
+    stamp: ({ id, createdAt }) => ({ id, madeAt: createdAt }),
+    fits: (booking, time) => timeOf(booking) === time,
+  });
+  #isSending = false;
+
+  /** A booking that is on its way can't be called back by leaving. */
+  override onWillPop() {
+    return !this.#isSending;
+  }
+
+  confirm = () =>
+    this.once(async () => {
+      if (await isOffline(this.view)) return;
+      this.#isSending = true;
+      try {
+        await this.#send();
+      } finally {
+        this.#isSending = false;
+      }
+    });
+
+  async #send(): Promise<unknown> {
+    const { data } = this.view.props;
+    const time = reservedAt(data);
+    const post = () => SpaPKG.of(this.view).postReservations(data);
+    const sent = await this.loading(() => this.#booking.send(post, time));
+    if (sent?.state === 'failed') return this.handleError(sent.answer);
+    if (sent?.state !== 'done') return MessageDialog.showErrors(this.view, SpaTrans.$bookingUnclear);
+    // The answer to another booking was lost, and now it turns out that the spa has it.
+    const other = sent.isEarlier && sent.found && timeOf(sent.found) !== time ? sent.found : undefined;
+    if (other) return (await this.#wantsBoth(other)) && this.#send();
+    BasePKG.bus.fire(new HomeExtendData('loadBagdes'));
+    await showBooked(this.view);
+    return router.popUntil(GalleryConfig.getRouteName());
+  }
+
+  #wantsBoth({ reservedAt }: SpaBooking) {
+    const question = SpaTrans.$bookingAlreadyThere([dateToString(reservedAt, 'HH:mm, dd/MM/yyyy')]);
+    return ConfirmDialog.show(this.view, question, { barrierDismissible: false });
+  }
+}

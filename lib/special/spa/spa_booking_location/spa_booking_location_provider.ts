@@ -1,0 +1,37 @@
+import { parseJson } from '#core/base/data_mix.ts';
+import { many } from '#core/base/model.ts';
+import type { SearchPayload } from '#core/base/search_notifier.ts';
+import { SearchProvider } from '#core/base/search_provider.ts';
+import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
+import { preferences } from '#platform/preferences.ts';
+import { SpaBookingInfo, SpaGuest } from '../model/spa_booking_data.ts';
+import { SpaBookingLocation } from '../model/spa_booking_location.ts';
+import { SpaPKG } from '../spa_package.ts';
+
+/** The spas of one brand say nothing about another's. */
+const storageKey = () => `locationList ${PackageManager.getDomain()}`;
+
+export class SpaBookingLocationProvider extends SearchProvider<SpaBookingLocation> {
+  readonly #guest = new SpaGuest();
+  #held = many('', () => SpaBookingLocation).parse(parseJson(preferences.getString(storageKey())));
+
+  /** The last known spas show at once, until the server has answered and also when it doesn't. */
+  override onInit() {
+    if (this.#held?.length) this.searchNotifier.setData(this.#held);
+  }
+
+  override async onSearchByAPI({ key }: SearchPayload) {
+    const { body } = await SpaPKG.of(this.view).getLocations(key);
+    const found = body?.data.filter(({ isOpen }) => isOpen);
+    if (key !== '') return found;
+    if (found) {
+      this.#held = found;
+      void preferences.set(storageKey(), JSON.stringify(found));
+    }
+    return this.#held;
+  }
+
+  onContinue = (location: SpaBookingLocation) =>
+    router.pushNamed('spa_booking_info', { data: new SpaBookingInfo(location, { guest: this.#guest }) });
+}

@@ -1,0 +1,27 @@
+import type { SearchPayload } from '#core/base/search_notifier.ts';
+import { SearchProvider } from '#core/base/search_provider.ts';
+import { Key } from '#core/base/view.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import type { SpaBooking } from '../model/spa_booking.ts';
+import { SpaPKG } from '../spa_package.ts';
+
+export interface SpaBookingSearchProps {
+  /** 1 for the bookings that are over. */
+  tabSearch: number;
+}
+
+export class SpaBookingSearchProvider extends SearchProvider<SpaBooking, SpaBookingSearchProps> {
+  readonly focus = new Key<HTMLInputElement | HTMLTextAreaElement>();
+
+  override onReady() {
+    super.onReady();
+    this.focus.current?.focus({ preventScroll: true });
+  }
+
+  override async onSearchByAPI({ key: query }: SearchPayload) {
+    if (!ProfileMix.customerId) return [];
+    const state = this.view.props.tabSearch === 1 ? 'seated,cancelled' : 'pending,confirmed,pending_to_seat';
+    const { body } = await SpaPKG.of(this.view).getSearchReservations({ query, state });
+    return body?.data;
+  }
+}

@@ -1,0 +1,42 @@
+import { type FoundRowProps, SearchPage } from '#core/base/search_page.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BaseText } from '../../base/package/base_text.ts';
+import { SearchBoxView } from '../../base/view/search_box_view.tsx';
+import { BounceTap } from '../../base/view/square_button.tsx';
+import type { SpaTreatment } from '../model/spa_treatment.ts';
+import { SpaTrans } from '../spa_trans.ts';
+import styles from './spa_treatment_search_page.module.css';
+import { SpaTreatmentSearchProvider } from './spa_treatment_search_provider.ts';
+
+/** All that the spas offer; closes with the treatment that is tapped. */
+export function SpaTreatmentSearchPage() {
+  const provider = useProvider((view) => new SpaTreatmentSearchProvider(view));
+  const message = SpaTrans.$noTreatmentDisplay;
+  return (
+    <SearchPage
+      provider={provider}
+      appBar={{ text: SpaTrans.$searchTreatment, backArrow: true }}
+      buildHeader={
+        <SearchBoxView
+          value={provider.textController}
+          hint={SpaTrans.$searchTreatment}
+          onChange={provider.onSearch}
+          onClear={provider.clear}
+        />
+      }
+      buildItemList={FoundTreatment}
+      initMessage={SpaTrans.$searchTreatment}
+      emptyQueryMessage={message}
+      emptyDataMessage={message}
+    />
+  );
+}
+
+const FoundTreatment = ({ item, provider }: FoundRowProps<SpaTreatment, SpaTreatmentSearchProvider>) => (
+  <BounceTap
+    className={`${BaseText.smallUpperMedium} ${styles.treatment}`}
+    onTap={() => provider.view.route?.close(item)}
+  >
+    {item.name}
+  </BounceTap>
+);

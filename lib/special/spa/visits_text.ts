@@ -1,0 +1,10 @@
+import { upperCaseFirst } from '#core/text_case.ts';
+import { SpaTrans } from './spa_trans.ts';
+
+/** How many visits: "5 Lần". */
+export const visitsText = (count: number) =>
+  `${count} ${upperCaseFirst(count === 1 ? SpaTrans.$time : SpaTrans.$times)}`;
+
+/** Which visit it is: "Đá nóng 60 phút lần 2 tại NORVIK Spa". */
+export const visitLine = (name: string, number: number, place = '') =>
+  [name, SpaTrans.$time, number, place && `${SpaTrans.$at} ${place}`].filter(Boolean).join(' ');
