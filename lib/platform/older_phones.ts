@@ -102,8 +102,6 @@ add(AbortSignal, {
   },
 });
 
-add(globalThis, { requestIdleCallback: (run: () => unknown) => setTimeout(run, 200) });
-
 add(crypto, {
   randomUUID() {
     const bytes = crypto.getRandomValues(new Uint8Array(16));

@@ -28,6 +28,8 @@ function announcement(id: number, at: string, title: string, body: string, opens
 
 /** Opens the customer's history entry of an order. */
 const purchase = 9;
+/** Opens the customer's bookings. */
+const booking = 11;
 
 export const announcements: Announcement[] = [
   announcement(
@@ -36,6 +38,14 @@ export const announcements: Announcement[] = [
     'Đơn NV10482 đang trên đường tới',
     '<p>Anh Tuấn đang giao latte và croissant của bạn, dự kiến 15 đến 25 phút nữa.</p>',
     [purchase, 30_482],
+  ),
+  announcement(
+    809,
+    minutesAgo(150),
+    'Hẹn gặp bạn ở NORVIK Spa',
+    '<p>Buổi đá nóng của bạn đã được xác nhận. Chạm để xem ngày giờ và mã lịch hẹn.</p>',
+    [booking, 7014],
+    true,
   ),
   announcement(
     807,
@@ -93,7 +103,7 @@ export const announcements: Announcement[] = [
 ];
 
 /** Those that are about one customer, who is Linh. */
-export const personal_announcements = ['808', '805', '804', '802'];
+export const personal_announcements = ['809', '808', '805', '804', '802'];
 
 /** The same message as the brand's own server tells it, for brands that still read them there. */
 export const plain = ({ id, content, subject: type, subjectId, isRead, createdAt, updatedAt }: Announcement) => ({

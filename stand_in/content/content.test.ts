@@ -8,6 +8,7 @@ import { banners, popups, subject } from './campaigns.ts';
 import { histories } from './orders.ts';
 import { product_types, products } from './products.ts';
 import { rewards } from './rewards.ts';
+import { spa_visits } from './spa_visits.ts';
 import { stores } from './stores.ts';
 
 test('every picture that the brand shows, texts included, is drawn', () => {
@@ -25,6 +26,7 @@ test('banners, pop-ups and messages lead to something that exists', () => {
     [subject.product]: products.map((one) => one.id),
     [subject.productType]: product_types.map((one) => one.id),
     9: histories.map((one) => one.id),
+    11: spa_visits.map((one) => one.id),
   };
   const links = [
     ...[...banners, ...popups].map((one) => ({ title: one.title, type: one.subject_type, id: one.subject_id })),

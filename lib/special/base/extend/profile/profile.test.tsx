@@ -41,7 +41,15 @@ async function open(flags = {}, who: 'customer' | 'guest' | 'staff' = 'customer'
   await arrive('profile');
 }
 
-const own = ['NORVIK Ưu Đãi', 'Lịch Sử Điểm', 'Lịch Sử Mua Hàng', 'Ưu Đãi Của Bạn', 'Mời Bạn Bè Đến Norvik', 'Cài Đặt'];
+const own = [
+  'NORVIK Ưu Đãi',
+  'Lịch Sử Điểm',
+  'Lịch Sử Mua Hàng',
+  'Lịch Hẹn Của Bạn',
+  'Ưu Đãi Của Bạn',
+  'Mời Bạn Bè Đến Norvik',
+  'Cài Đặt',
+];
 
 test('each person finds what is for them', async () => {
   await open();
@@ -64,7 +72,7 @@ test('a brand adds games and chooses its support and its layout', async () => {
   expect(menu()).toEqual([...own, 'Vòng Quay May Mắn', 'Hộp Quà May Mắn', 'Giúp Đỡ', 'Đăng Xuất']);
 
   await open({ new_ui_profile: true });
-  expect(menu()).toHaveLength(8);
+  expect(menu()).toHaveLength(9);
   expect(menu()).not.toContain('Đăng Xuất');
   await expect.element(button(/Bạc 860 điểm/)).toBeVisible();
   await expect.element(button('Đăng xuất')).toBeVisible();
@@ -101,5 +109,5 @@ test('bought products wait for their rating, also after a failed reload', async 
   await world.misbehave('GET api/v1/order-items', { body: { total: 0, data: [] } });
   await comeBack();
   await expect.element(button('Đánh Giá Sản Phẩm')).toBeVisible();
-  expect(menu()).toHaveLength(9);
+  expect(menu()).toHaveLength(10);
 });

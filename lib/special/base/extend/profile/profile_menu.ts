@@ -40,6 +40,9 @@ export const reviewItem = (): ProfileItem =>
 /** The newer look is made for customers; staff would find no way to sign out in it. */
 export const isNewVersion = () => BaseScope.newUIProfile && !PackageManager.isLoginWithAccount;
 
+/** Where a brand has a spa, one of its icons leads there. */
+const hasSpa = () => [...BaseScope.headerIcons, ...BaseScope.gridIcons].some(({ navigate }) => /^spa/.test(navigate));
+
 /** What the profile tab offers to this person in this edition of this brand. */
 export class ProfileMenu {
   readonly #view: BaseView;
@@ -73,6 +76,7 @@ export class ProfileMenu {
       { ...rewards, name: `${Config.title} ${rewards.name}` },
       item('bill.svg', BaseTrans.$accumulationHistory, open('history')),
       PackageManager.existRoute('product') && item('ic_order_history.svg', BaseTrans.$purchaseHistory, orders),
+      hasSpa() && this.#bookings,
       BaseDefaults.enableTopUp && item('top_up.svg', BaseTrans.$topUpHistory, open('history_topup')),
       item('gift.svg', BaseTrans.$myReward, this.#signedIn(open('reward_mine'))),
       !BaseScope.skipReferral && item('referral_code.svg', invitation, this.#verified(open('invitation'))),
@@ -92,6 +96,7 @@ export class ProfileMenu {
     const rewards = BaseTrans.$rewardOf([Config.title]);
     return [
       hasShop && item('ic_order.png', BaseTrans.$orderTitle, orders),
+      hasSpa() && this.#bookings,
       PackageManager.existRoute(favourites) && item('ic_favorite.png', BaseTrans.$productFavorite, open(favourites)),
       item('ic_gift.png', BaseTrans.$rewardMine, open('reward_mine')),
       item('ic_clock.png', BaseTrans.$historyOfPoints, open('history')),
@@ -112,6 +117,10 @@ export class ProfileMenu {
         item('game_virus_killer.svg', 'Rarud Ovodoz', this.#signedIn(open('virut_killer'))),
       BaseScope.enable123DerGame && item('game_123_dzo.svg', '123 Rad', this.#signedIn(open('beer_wheel'))),
     ].filter((game) => game !== false);
+  }
+
+  get #bookings() {
+    return item('ic_booking.svg', BaseTrans.$yourBookings, this.#signedIn(open('spa_booking')));
   }
 
   get #setting() {
