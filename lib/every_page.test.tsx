@@ -9,6 +9,8 @@ import { booking, bookingSteps, bought, receipt } from '../testing/spa.ts';
 import { announcementPages } from './special/announcement/announcement_pages.ts';
 import { announcementRoutes } from './special/announcement/announcement_routes.ts';
 import { AddressArea } from './special/base/model/address_area.ts';
+import { supportPages } from './special/base/page/support_center/support_pages.ts';
+import { supportRoutes } from './special/base/page/support_center/support_routes.ts';
 import { blogPages } from './special/blog/blog_pages.ts';
 import { blogRoutes } from './special/blog/blog_routes.ts';
 import { locationPages } from './special/location/location_pages.ts';
@@ -43,6 +45,8 @@ const argumentsOf: Record<string, unknown> = {
   profile_edit: true,
   brand_detail: { id: 2, title: 'NORVIK Spa', summary: 'Đá nóng và tinh dầu' },
   error: { error: { path: '/api/v1/orders', query: { page: 1 } } },
+  support_center_option: { id: 5, title: 'Hướng dẫn sử dụng' },
+  support_center_detail: { id: 901 },
   topup_payment: { topup_premayment: 213_000, order_id: 10488 },
   spa_treatment: { spa: bought, type: 'Current' },
   spa_detail: { spa: receipt, type: 'History', time: 1, completed_at: new Date() },
@@ -66,6 +70,7 @@ test.each([
   [productRoutes, productPages],
   [rewardRoutes, rewardPages],
   [spaRoutes, spaPages],
+  [supportRoutes, supportPages],
   [topupRoutes, topupPages],
 ])('the app knows all pages of a feature before their table comes', (routes, pages) => {
   expect(Object.keys(routes()).sort()).toEqual(Object.keys(pages()).sort());

@@ -26,7 +26,7 @@ function byPattern(text: string) {
 }
 
 /** What parts a text into sentences; links and bold words stay inside theirs. */
-const blocks = /(<\/?(?:p|h\d|ul|ol|li|br|img|iframe)\b[^>]*>|\n)/;
+const blocks = /(<\/?(?:p|h\d|ul|ol|li|table|tr|t[hd]|blockquote|fig\w+|br|img|iframe|video)\b[^>]*>|\n)/;
 
 const pageInEnglish = (page: string) =>
   page

@@ -33,7 +33,13 @@ import { virusKiller } from './virus_killer/page.ts';
 import { walletCalls } from './wallet.ts';
 import { type Env, type Misbehaviour, worldOf } from './world.ts';
 
-const types: Record<string, string> = { webp: 'image/webp', jpg: 'image/jpeg', png: 'image/png', svg: 'image/svg+xml' };
+const types: Record<string, string> = {
+  webm: 'video/webm',
+  webp: 'image/webp',
+  jpg: 'image/jpeg',
+  png: 'image/png',
+  svg: 'image/svg+xml',
+};
 
 const wait = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
@@ -110,10 +116,14 @@ export const server = new Hono<Env>()
     const file = basename(c.req.param('file'));
     const picture = await readFile(`stand_in/pictures/${file}`).catch(() => undefined);
     if (!picture) return c.notFound();
-    return c.body(new Uint8Array(picture), 200, {
-      'Content-Type': types[file.split('.').pop() ?? ''] ?? 'application/octet-stream',
-      'Cache-Control': 'max-age=3600',
-    });
+    const type = types[file.split('.').pop() ?? ''] ?? 'application/octet-stream';
+    const headers = { 'Content-Type': type, 'Cache-Control': 'max-age=3600', 'Accept-Ranges': 'bytes' };
+    // Players ask for films piece by piece.
+    const [, start, end] = /^bytes=(\d+)-(\d*)$/.exec(c.req.header('Range') ?? '') ?? [];
+    if (!start) return c.body(new Uint8Array(picture), 200, headers);
+    const piece = new Uint8Array(picture.subarray(Number(start), end ? Number(end) + 1 : undefined));
+    const range = `bytes ${start}-${Number(start) + piece.length - 1}/${picture.length}`;
+    return c.body(piece, 206, { ...headers, 'Content-Range': range });
   })
   .route('/stand_in/codes', codes)
   .use('/stand_in/:world/*', async (c, next) => {

@@ -157,6 +157,10 @@ const drafts: Article[] = [
       <p>Năm giờ sáng, sương còn đặc đến mức chỉ nghe tiếng người chứ chưa thấy người. Chị Lan buộc gùi, đeo găng, và bắt đầu chọn từng trái đỏ mọng. Trái còn ửng vàng được để lại cho lượt sau.</p>
       <p>Một cây cà phê ở đây được hái bốn đến năm lượt. Chậm, tốn công, nhưng đó là lý do tách arabica Cầu Đất có vị ngọt của mật ong mà không cần thêm đường.</p>
       ${inText('article_roast', 'Hạt cà phê mới rang')}
+      <figure>
+        <video src="/stand_in/pictures/film_roastery.webm" width="640" height="360" controls></video>
+        <figcaption>Từ đồi cà phê đến quầy pha trong 13 giây</figcaption>
+      </figure>
       <h3>Hành trình 21 ngày</h3>
       <ol>
         <li>Hái chọn và thả nổi để loại trái lép</li>
@@ -164,7 +168,7 @@ const drafts: Article[] = [
         <li>Phơi trên giàn cao 14 ngày, đảo tay mỗi giờ</li>
         <li>Rang tại Sài Gòn mỗi thứ Ba và thứ Sáu</li>
       </ol>
-      <p>Muốn mang hương đồi về bếp? Hạt của mùa này đang có tại cửa hàng và trong mục Mang về nhà. Đọc thêm về các nông hộ tại <a href="https://norvik.example/nong-ho">norvik.example/nong-ho</a>.</p>`,
+      <p>Muốn mang hương đồi về bếp? Hạt của mùa này đang có tại cửa hàng và trong mục <a href="product?product_type_id=4">Mang về nhà</a>. Đọc thêm về các nông hộ tại <a href="https://norvik.example/nong-ho">norvik.example/nong-ho</a>.</p>`,
   }),
   article({
     id: 104,
@@ -180,11 +184,12 @@ const drafts: Article[] = [
       <p>Không có mức rang nào tốt hơn, chỉ có mức hợp với cách bạn uống. Uống đen, không đường? Thử rang vừa. Thích sữa đặc và nhiều đá? Rang đậm sẽ không bị sữa lấn át.</p>
       ${inText('coffee_beans', 'Túi cà phê hạt rang NORVIK')}
       <h3>Gợi ý nhanh</h3>
-      <ul>
-        <li><b>Phin sữa đá:</b> robusta rang đậm, xay vừa</li>
-        <li><b>Pour over:</b> arabica rang sáng, xay hơi thô</li>
-        <li><b>Máy pha:</b> phối 70/30 rang vừa, xay mịn</li>
-      </ul>
+      <table>
+        <tr><th>Cách pha</th><th>Loại hạt</th><th>Mức rang</th><th>Độ xay</th></tr>
+        <tr><td>Phin sữa đá</td><td>Robusta</td><td>Đậm</td><td>Vừa</td></tr>
+        <tr><td>Pour over</td><td>Arabica</td><td>Sáng</td><td>Hơi thô</td></tr>
+        <tr><td>Máy pha</td><td>Phối 70/30</td><td>Vừa</td><td>Mịn</td></tr>
+      </table>
       <p>Vẫn phân vân? Ghé quầy và xin thử, chúng tôi luôn có sẵn ba mẫu nóng. Xem quán gần bạn trong mục Cửa hàng hoặc nhắn <a href="mailto:xinchao@norvik.example">xinchao@norvik.example</a>.</p>`,
   }),
   article({
@@ -197,7 +202,8 @@ const drafts: Article[] = [
     author: 'Thu Hà',
     summary: 'Không thông báo, không cuộc gọi. Chỉ có tiếng cà phê nhỏ giọt và nắng lên dần trên mặt bàn.',
     body: `
-      <p>Ông Tư ngồi bàn cạnh cửa sổ của quán Nhà Thờ từ ngày đầu mở cửa. Ông luôn gọi một phin đen nóng và luôn úp điện thoại xuống. “Bốn phút này là của tôi”, ông nói.</p>
+      <p>Ông Tư ngồi bàn cạnh cửa sổ của quán Nhà Thờ từ ngày đầu mở cửa. Ông luôn gọi một phin đen nóng và luôn úp điện thoại xuống.</p>
+      <blockquote>“Bốn phút này là của tôi.”</blockquote>
       <p>Phin là cách pha hiếm hoi không thể vội. Ép chặt quá, nước không xuống. Lỏng quá, cà phê nhạt. Chỉ khi mọi thứ vừa vặn, những giọt đầu tiên mới rơi đều như tiếng đồng hồ.</p>
       ${inText('iced_milk_coffee', 'Cà phê sữa đá pha phin')}
       <h3>Pha phin ngon tại nhà</h3>
@@ -271,7 +277,7 @@ const drafts: Article[] = [
         <li>1 lít nước lọc ở nhiệt độ phòng</li>
         <li>Vỏ nửa quả cam, một thanh quế nhỏ</li>
       </ul>
-      <p>Trộn đều, đậy kín, để ngăn mát 18 giờ rồi lọc qua giấy. Rót lên đá, thêm lát cam tươi. Chưa có hạt? Túi 250 g đang có trong <a href="https://norvik.example/cua-hang">cửa hàng</a>.</p>`,
+      <p>Trộn đều, đậy kín, để ngăn mát 18 giờ rồi lọc qua giấy. Rót lên đá, thêm lát cam tươi. Chưa có hạt? Túi 250 g đang có trong <a href="product?product_type_id=4">cửa hàng</a>.</p>`,
   }),
   article({
     id: 109,
@@ -367,14 +373,14 @@ export const support_articles: Article[] = [
     912,
     'Đổi điểm lấy ưu đãi',
     'doi-diem',
-    '<p>Vào Ưu đãi, chọn phần quà bạn thích rồi bấm Đổi. Mã của bạn nằm trong mục Ưu đãi của bạn.</p>',
+    '<p>Vào <a href="reward">Ưu đãi</a>, chọn phần quà bạn thích rồi bấm Đổi. Mã của bạn nằm trong mục Ưu đãi của bạn.</p>',
     manuals,
   ),
   help(
     913,
     'Theo dõi và hủy đơn hàng',
     'theo-doi-don-hang',
-    '<p>Mở Lịch sử mua hàng để xem từng bước của đơn. Đơn còn chờ xác nhận có thể hủy ngay tại đó.</p>',
+    '<p>Mở <a href="order_history">Lịch sử mua hàng</a> để xem từng bước của đơn. Đơn còn chờ xác nhận có thể hủy ngay tại đó.</p>',
     manuals,
   ),
   help(

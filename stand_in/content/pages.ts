@@ -51,7 +51,7 @@ export const pages: Page[] = [
     2,
     'Một ngày ở xưởng rang',
     'truc-tiep',
-    `<iframe src="https://video.norvik.example/embed/xuong-rang" width="100%" height="210" allowfullscreen></iframe>`,
+    '<video src="/stand_in/pictures/film_roastery.webm" width="640" height="360" controls loop></video>',
   ),
   page(
     3,

@@ -8,6 +8,7 @@ import type { CameraScreenType } from '../page/camera/camera_provider.ts';
 import type { PrizeHistory } from '../page/game/history/prize_history_provider.ts';
 import type { LuckyNumberDescriptionProps } from '../page/game/lucky_number/lucky_number_description_provider.ts';
 import type { ImageReviewsProps } from '../page/image_reviews/image_reviews_provider.ts';
+import { supportRoutes } from '../page/support_center/support_routes.ts';
 import { BaseTrans } from './base_trans.ts';
 
 const callback = <A extends unknown[]>(value: unknown) =>
@@ -65,12 +66,9 @@ const gameDescription = page(
   },
 );
 
-/** Screens that are still to be built. Whatever opens one of them shows the blank page until then. */
-const comingPages = ['live_stream', ...['support_center', 'support_center_detail', 'support_center_option']];
-
 /** The screens that all features share. */
 export const basePages: PageTable = () => ({
-  ...Object.fromEntries(comingPages.map((name) => [name, () => undefined])),
+  ...supportRoutes(),
   landing: page(async () => (await import('../page/landing/landing_page.tsx')).LandingPage),
   login:
     PackageManager.configVersion === 'Admin'
@@ -79,10 +77,6 @@ export const basePages: PageTable = () => ({
   login_admin: loginAdmin,
   referral_login: referral('login'),
   referral_profile: referral('profile'),
-  help_page: page(
-    async () => (await import('../page/help/help_page.tsx')).HelpPage,
-    (args) => ({ id: stringOf(args, '1') }),
-  ),
   login_phone: page(async () => (await import('../page/phone_authentic/phone_authentic_page.tsx')).PhoneAuthenticPage),
   phone_authentic: page(
     async () => (await import('../page/phone_authentic/phone_authentic_page.tsx')).PhoneAuthenticPage,

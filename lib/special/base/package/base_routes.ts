@@ -40,7 +40,6 @@ declare module '#core/routes.ts' {
     login_phone(): void;
     referral_login(): void;
     referral_profile(): boolean;
-    help_page(id?: string): void;
     phone_authentic(args?: {
       /** Takes the proven number of someone who is signed in already; without it the page signs in. */
       onSuccess?: (uid: string, phone: string, countryCode: string) => unknown;
@@ -104,10 +103,6 @@ declare module '#core/routes.ts' {
     dash_board_search(): void;
     dash_board_reviews(): void;
     dash_board_admin(): void;
-    live_stream(): void;
-    support_center(): void;
-    support_center_detail(args: { id: number | string; title: string }): void;
-    support_center_option(): void;
     ecommerce_favourite_product(): void;
     ecommerce_my_address(): void;
   }

@@ -21,16 +21,20 @@ const config = {
 };
 
 const formatting =
-  /^(color|background-color|font-(size|weight|style)|text-(align|indent|transform|decoration.*)|line-height|letter-spacing|vertical-align|list-style-type|(margin|padding)-.*|border-.*|width|float|clear)$/;
+  /^(color|background-color|font-(size|weight|style)|text-(align|indent|transform|decoration.*)|letter-spacing|vertical-align|list-style-type|(margin|padding)-.*|border-.*|width|float|clear)$/;
 
-/** Keeps what formats a text and drops what would place it over the app or load something. */
+/**
+ * Keeps what formats a text and drops what would place it over the app or load something. Word processors leave heights of
+ * lines that their letters don't fit into, so these are the app's own.
+ */
 function cleanStyle({ style }: HTMLElement | SVGElement) {
   for (const name of [...style]) {
     const value = style.getPropertyValue(name);
     if (!formatting.test(name) || value.includes('url(')) style.removeProperty(name);
   }
   // Grows with the phone's text size.
-  if (style.fontSize.endsWith('px')) style.fontSize = `${Number.parseFloat(style.fontSize) / 16}rem`;
+  const [, size, unit] = /^([\d.]+)(px|pt)$/.exec(style.fontSize) ?? [];
+  if (size) style.fontSize = `${Number(size) / (unit === 'px' ? 16 : 12)}rem`;
 }
 
 /** The shape that the text gives to its film or frame. */

@@ -1,10 +1,12 @@
+import { type Route, router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { prefersReducedMotion } from '#platform/motion.ts';
 import { pictureCache } from '#platform/picture_cache.ts';
 import { openLink } from '../util/utils.ts';
 import { cleanHtml, idPrefix } from './clean_html.ts';
 
-/** Fills the box, and minds the text's links and pictures until the signal. */
-export function showHtml(box: HTMLElement | null, html: string, signal: AbortSignal) {
+/** Fills the box, and minds the text's links, pictures and films until the signal. */
+export function showHtml(box: HTMLElement | null, html: string, signal: AbortSignal, route?: Route) {
   if (!box || signal.aborted) return;
   const text = cleanHtml(html);
   rankHeadings(text);
@@ -12,6 +14,15 @@ export function showHtml(box: HTMLElement | null, html: string, signal: AbortSig
   box.addEventListener('click', (event) => follow(event, box), { signal });
   box.addEventListener('load', ({ target }) => isImage(target) && keep(target), { signal, capture: true });
   box.addEventListener('error', ({ target }) => isImage(target) && showKept(target), { signal, capture: true });
+  const films = { didPushNext: () => stopFilms(box) };
+  route?.observers.add(films);
+  signal.addEventListener('abort', () => route?.observers.delete(films));
+}
+
+/** Nothing plays on under another page. Frames take no orders: they begin anew when the page is back. */
+function stopFilms(box: HTMLElement) {
+  for (const film of box.querySelectorAll<HTMLMediaElement>('video, audio')) film.pause();
+  for (const frame of box.querySelectorAll('iframe')) frame.replaceWith(frame.cloneNode());
 }
 
 /** Writers choose headings by their look. For who listens they begin under the page's title and leave out no step. */
@@ -32,8 +43,25 @@ function follow(event: Event, box: HTMLElement) {
   if (!link) return;
   event.preventDefault();
   const target = link.getAttribute('href') ?? link.getAttribute('xlink:href') ?? '';
-  if (target.startsWith('#')) scrollTo(box, target.slice(1));
-  else if (target) void openLink(target);
+  if (target.startsWith('#')) return scrollTo(box, target.slice(1));
+  if (target && !openPage(target)) void openLink(target);
+}
+
+/** What a link may say about a page of the app: which thing to show, never an amount, an account or an address. */
+const subjects = ['id', 'tag', 'article_category_id', 'product_type_id'];
+
+/** An address without a server, such as "reward_detail?id=402", names a page of the app. */
+function openPage(address: string) {
+  if (/^([a-z][a-z\d+.-]*:|\/\/)/i.test(address)) return false;
+  const url = URL.parse(address, 'https://no.host');
+  const name = url?.pathname.slice(1) ?? '';
+  if (!url || !PackageManager.existRoute(name)) return false;
+  const args = [...url.searchParams]
+    .filter(([key]) => subjects.includes(key))
+    .map(([key, value]) => [key, /^\d{1,15}$/.test(value) ? Number(value) : value]);
+  if (name === 'dash_board') router.popUntil(name);
+  else void router.pushUnchecked(name, { ...Object.fromEntries(args), allow_back: true });
+  return true;
 }
 
 function scrollTo(box: HTMLElement, anchor: string) {

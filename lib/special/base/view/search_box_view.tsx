@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import type { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseText } from '../package/base_text.ts';
@@ -23,6 +23,8 @@ interface SearchBoxViewProps {
   boxColor?: string;
   pill?: boolean;
   padding?: string;
+  /** Stands before the text. */
+  icon?: ReactNode;
 }
 
 /** The search field over a list. */
@@ -34,12 +36,14 @@ export function SearchBoxView({
   boxColor,
   pill,
   padding,
+  icon,
   ...typed
 }: SearchBoxViewProps) {
   const hasText = useNotifier(value) !== '';
   return (
     <search className={styles.band} style={{ background, padding }}>
       <div className={`${styles.box} ${pill ? styles.pill : ''}`} style={pill ? { background: boxColor } : undefined}>
+        {icon}
         <TextInput
           {...typed}
           value={value}

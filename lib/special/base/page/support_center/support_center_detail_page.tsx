@@ -1,0 +1,30 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { StateView } from '#core/base/state_view.tsx';
+import { useProvider } from '#core/base/use_provider.ts';
+import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { HtmlView } from '../../view/html_view.tsx';
+import styles from './support_center_detail_page.module.css';
+import { SupportCenterDetailProvider } from './support_center_detail_provider.ts';
+import type { SupportTopicProps } from './support_center_option_provider.ts';
+import { SupportHeader } from './support_header.tsx';
+
+/** One article that helps. */
+export function SupportCenterDetailPage(topic: SupportTopicProps) {
+  const provider = useProvider((view) => new SupportCenterDetailProvider(view), topic);
+  const blog = useNotifier(provider.blogNotifier);
+  const state = useNotifier(provider.stateNotifier);
+  return (
+    <BasePage provider={provider} appBar={{ text: topic.title ?? BaseTrans.$supportCenter, backArrow: true }}>
+      <SupportHeader />
+      {state && <StateView state={state} onTap={state === 'failed' ? provider.load : undefined} />}
+      {blog && (
+        <article className={styles.article}>
+          <h2 className={BaseText.normalBold}>{blog.title}</h2>
+          <HtmlView data={blog.bodyHtml} />
+        </article>
+      )}
+    </BasePage>
+  );
+}

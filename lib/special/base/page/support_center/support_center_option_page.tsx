@@ -1,0 +1,50 @@
+import { BasePage } from '#core/base/base_page.tsx';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
+import { BaseProvider } from '#core/base/provider.ts';
+import { useProvider } from '#core/base/use_provider.ts';
+import { router } from '#core/navigator.ts';
+import type { Blog } from '../../model/blogs.ts';
+import { BaseText } from '../../package/base_text.ts';
+import { BaseTrans } from '../../package/base_trans.ts';
+import { BounceTap } from '../../view/square_button.tsx';
+import { TintedIcon } from '../../view/tinted_icon.tsx';
+import styles from './support_center_option_page.module.css';
+import { SupportCenterOptionProvider, type SupportTopicProps } from './support_center_option_provider.ts';
+import { SupportHeader } from './support_header.tsx';
+
+/** The articles of a topic. */
+export function SupportCenterOptionPage(topic: SupportTopicProps) {
+  const provider = useProvider((view) => new BaseProvider(view));
+  const articles = useProvider((view) => new SupportCenterOptionProvider(view), topic);
+  return (
+    <BasePage provider={provider} appBar={{ text: topic.title ?? BaseTrans.$supportCenter, backArrow: true }}>
+      <LoadMoreView
+        provider={articles}
+        buildScrollHeader={<Heading provider={articles} />}
+        buildItemList={Question}
+        backgroundList="var(--section-background)"
+      />
+    </BasePage>
+  );
+}
+
+function Heading({ provider }: { provider: SupportCenterOptionProvider }) {
+  const hasArticles = useNotifier(provider.pagesNotifier).length > 0;
+  return (
+    <>
+      <SupportHeader />
+      {hasArticles && <h2 className={`${BaseText.normalBold} ${styles.heading}`}>{BaseTrans.$yourProblem}</h2>}
+    </>
+  );
+}
+
+const Question = ({ item: { id, title } }: RowProps<Blog>) => (
+  <BounceTap
+    className={`${BaseText.smallUpperNormal} ${styles.question}`}
+    onTap={() => router.pushNamed('support_center_detail', { id })}
+  >
+    <span>{title}</span>
+    <TintedIcon asset="lib/special/base/asset/image/arrow_more.svg" size={14} />
+  </BounceTap>
+);
