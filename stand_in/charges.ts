@@ -23,16 +23,34 @@ interface Charge {
 
 const charges = (_world: World): Charge[] => [];
 
-/** These have a page or an app of their own. The brand looks after the others by itself, a minute later. */
+/** These have a page or an app of their own, and time until the order lapses. The brand books the others by itself. */
 const paidAtOnce = ['vnpay', 'momo', 'payoo', 'alepay', 'paypal'];
+const minutesToPay = 15;
+const minutesToBook = 1;
+
+/** What the money of an open order has come to meanwhile. */
+function follow(order: Order) {
+  if (order.paid_at || order.cancelled_at) return;
+  const isOlder = (minutes: number) => later(order.created_at, minutes) <= now();
+  if (!paidAtOnce.includes(order.payment_method)) {
+    if (isOlder(minutesToBook)) takePayment(order, order.total_price - order.prepaid);
+  } else if (isOlder(minutesToPay)) {
+    const cancelled_at = now();
+    Object.assign(order, {
+      status_id: 'cancelled',
+      status: 'Đã hủy',
+      cancelled_at,
+      cancel_reason: 'Quá hạn thanh toán',
+    });
+  }
+}
 
 /** Puts credit into the wallet, or makes a card of it, as soon as it is paid. */
 export function settleCharges(world: World) {
   for (const charge of world.part(charges)) {
     const { order, entry } = charge;
     if (entry.orderStatus !== 0) continue;
-    const isDue = !paidAtOnce.includes(order.payment_method) && later(order.created_at, 1) <= now();
-    if (!order.paid_at && !order.cancelled_at && isDue) takePayment(order, order.total_price - order.prepaid);
+    follow(order);
     if (order.cancelled_at) entry.orderStatus = 5;
     else if (order.paid_at) complete(world, charge);
   }
@@ -113,6 +131,7 @@ function orderCredit(world: World, { profile }: Customer, topup: TopupPackage, g
   });
   Object.assign(ordered, {
     source: 'topup_plan',
+    note: `Gói nạp ví: ${topup.name}`,
     subtotal_price: topup.prePayAmount,
     total_price: topup.prePayAmount,
     payment_method: gateway.id,

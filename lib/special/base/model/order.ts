@@ -173,9 +173,12 @@ export class Order extends model({
     return this.cancelledAt !== undefined || this.#state === 'Cancelled';
   }
 
-  /** The app takes an order's money once: what the wallet leaves open, the shop collects. */
+  /**
+   * The app takes an order's money once: what the wallet leaves open, the shop collects. Credit for the wallet is paid when
+   * it is bought.
+   */
   get isToPay() {
-    return !this.isPaid && !this.isCancelled && this.prepaid === 0;
+    return !this.isPaid && !this.isCancelled && this.prepaid === 0 && !this.isTopupPlan;
   }
 
   /** Bought was credit for the wallet, not goods. */

@@ -9,9 +9,7 @@ export function getCurrentStatus({ paidAt, cancelledAt, processedAt, confirmedAt
   return confirmedAt ? 'Confirmed' : 'None';
 }
 
-/** Credit for the wallet is bought in one go. */
-export const isShowRePay = ({ order, price = 0 }: History) =>
-  order?.isToPay === true && price > 0 && !order.isTopupPlan;
+export const isShowRePay = ({ order, price = 0 }: History) => order?.isToPay === true && price > 0;
 
 /** The brand says up to which step its customers may cancel by themselves. */
 export function isShowCancel({ order }: History) {

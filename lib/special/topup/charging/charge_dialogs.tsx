@@ -6,6 +6,7 @@ import { BaseText } from '../../base/package/base_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { LabelRows } from '../../base/view/label_rows.tsx';
 import type { PaymentItem } from '../../reward/payment/payment_item.ts';
+import { CopyButton } from '../../reward/payment/payment_methods/copy_button.tsx';
 import { TransferDetails } from '../../reward/payment/payment_methods/transfer_details.tsx';
 import { TopupTrans } from '../topup_trans.ts';
 import styles from './charge_dialogs.module.css';
@@ -35,22 +36,25 @@ interface Transfer {
   price: number;
   /** By what the brand recognises the money. */
   order: string;
+  copy: (accountNumber: string) => Promise<boolean>;
 }
 
 /** The brand waits for money that the app doesn't send: says how much, where to and what to write. */
-export const tellTransfer = (view: BaseView, { method, price, order }: Transfer) =>
+export const tellTransfer = (view: BaseView, { method, price, order, copy }: Transfer) =>
   SuccessDialog.show(view, {
     title: TopupTrans.$success,
-    message: method.banks.length > 0 ? TopupTrans.$messageTransfer : TopupTrans.$messageCreateTopupSuccess,
     infoView: (
-      <>
+      <div className={styles.transfer}>
+        <p className={`${BaseText.messageDialog} ${styles.question}`}>
+          {method.banks.length > 0 ? TopupTrans.$messageTransfer : TopupTrans.$messageCreateTopupSuccess}
+        </p>
         <LabelRows
           rows={[
             [TopupTrans.$amountMoney, numberToCurrency(price)],
             [TopupTrans.$orderId, order],
           ]}
         />
-        <TransferDetails item={method} />
-      </>
+        <TransferDetails item={method} buildAction={(number) => <CopyButton onTap={() => copy(number)} />} />
+      </div>
     ),
   });

@@ -137,7 +137,8 @@ export class Charging {
   async #tellTransfer(method: PaymentItem, { id, price }: OrderToPay) {
     const reading = within(longestWait, RewardPKG.of(this.#view).getOrderPayment(id));
     const answer = await this.#page.loading(() => reading);
-    await tellTransfer(this.#view, { method, price, order: answer?.body?.name || `#${id}` });
+    const copy = async (number: string) => (await this.paymentsKey.current?.copy(number)) ?? false;
+    await tellTransfer(this.#view, { method, price, order: answer?.body?.name || `#${id}`, copy });
   }
 
   /** There is no order that could be paid. */

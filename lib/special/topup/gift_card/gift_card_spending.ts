@@ -4,6 +4,7 @@ import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { isOffline } from '../../base/mix/offline.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
 import type { DataHistoryTopUp } from '../model/history_topup.ts';
 import { TopupPKG } from '../topup_package.ts';
 import { TopupTrans } from '../topup_trans.ts';
@@ -35,7 +36,8 @@ export async function spendGiftCard(provider: BaseProvider, card: CardToSpend): 
   if (!(await ConfirmDialog.show(view, TopupTrans.$wantToUseGiftCard))) return undefined;
   const post = () => server.useGiftCard(card);
   const sent = await provider.loading(() => spending.send(post, card.amount, ({ data }) => data !== undefined));
-  if (sent?.state === 'failed') return void (await provider.handleError(sent.answer));
+  if (sent?.state === 'failed' && !sent.answer.body) return void (await provider.handleError(sent.answer));
+  if (sent?.state === 'failed') return void (await MessageDialog.showErrors(view, BaseTrans.$hasError));
   if (sent?.state !== 'done') return void (await MessageDialog.show(view, TopupTrans.$giftCardUnclear));
 
   const told = sent.body?.data?.amount;

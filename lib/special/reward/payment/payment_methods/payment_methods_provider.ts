@@ -66,7 +66,9 @@ export abstract class PaymentMethodsProvider<P = unknown> extends BaseProvider<P
   };
 
   copy = async (accountNumber: string) => {
-    if (await clipboard.write(accountNumber)) this.showSnack(RewardTrans.$copyAccountNumber, { seconds: 1 });
+    const isCopied = await clipboard.write(accountNumber);
+    if (isCopied) this.showSnack(RewardTrans.$copyAccountNumber, { seconds: 1 });
+    return isCopied;
   };
 
   #choose(item: PaymentItem) {

@@ -25,6 +25,7 @@ export function HistoryTopUpDetailPage(props: HistoryTopUpDetailProps) {
       <PullToRefresh onRefresh={provider.onRefresh}>
         {movement &&
           (props.isNewPage ? <Topup movement={movement} /> : <Payment provider={provider} movement={movement} />)}
+        {movement && <OrderLink provider={provider} />}
         {missing === 'failed' && <StateView state="failed" onTap={provider.loadDetail} />}
         {missing === 'nothing' && <StateView state="nothing" text={TopupTrans.$noDetail} />}
       </PullToRefresh>
@@ -66,8 +67,7 @@ interface PaymentProps {
 
 /** Money that went out or came back, with the order that it was for. */
 function Payment({ provider, movement }: PaymentProps) {
-  const order = useNotifier(provider.orderNotifier);
-  const customer = order?.customer;
+  const customer = useNotifier(provider.orderNotifier)?.customer;
   return (
     <>
       <div className={styles.strip}>
@@ -91,15 +91,20 @@ function Payment({ provider, movement }: PaymentProps) {
           <Detail icon="phone_outline">{customer.phone}</Detail>
         </FormView>
       )}
-      {order && movement.transactionType !== 'Topup' && (
-        <FormView>
-          <BounceTap className={styles.order} onTap={provider.goToOrderDetailPage}>
-            <span className={BaseText.smallUpperNormal}>{TopupTrans.$orderId}</span>
-            <b className={BaseText.smallUpperBold}>#{order.name || order.id}</b>
-          </BounceTap>
-        </FormView>
-      )}
     </>
+  );
+}
+
+function OrderLink({ provider }: { provider: HistoryTopUpDetaiProvider }) {
+  const order = useNotifier(provider.orderNotifier);
+  if (!order) return null;
+  return (
+    <FormView>
+      <BounceTap className={styles.order} onTap={provider.goToOrderDetailPage}>
+        <span className={BaseText.smallUpperNormal}>{TopupTrans.$orderId}</span>
+        <b className={BaseText.smallUpperBold}>#{order.name || order.id}</b>
+      </BounceTap>
+    </FormView>
   );
 }
 

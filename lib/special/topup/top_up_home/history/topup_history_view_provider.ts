@@ -13,8 +13,8 @@ export class TopupHistoryViewProvider extends HistoryTopUpItemProvider<{ home: T
   /** What the wallet has paid or got back is told by its order. */
   override goToDetailPage(movement: DataHistoryTopUp) {
     const { id, transactionType, appOrderId } = movement;
-    const isOrder = transactionType !== 'Topup' && appOrderId > 0;
-    if (isOrder) return router.pushNamed('review', { order_id: appOrderId });
-    return router.pushNamed('topup_detail', { data_history_topup: movement, transaction_id: id, is_new_page: true });
+    const isTopup = transactionType === 'Topup';
+    if (!isTopup && appOrderId > 0) return router.pushNamed('review', { order_id: appOrderId });
+    return router.pushNamed('topup_detail', { data_history_topup: movement, transaction_id: id, is_new_page: isTopup });
   }
 }
