@@ -9,6 +9,8 @@ import { booking, bookingSteps, bought, receipt } from '../testing/spa.ts';
 import { announcementPages } from './special/announcement/announcement_pages.ts';
 import { announcementRoutes } from './special/announcement/announcement_routes.ts';
 import { AddressArea } from './special/base/model/address_area.ts';
+import { brandPages } from './special/base/page/brand/brand_pages.ts';
+import { brandRoutes } from './special/base/page/brand/brand_routes.ts';
 import { supportPages } from './special/base/page/support_center/support_pages.ts';
 import { supportRoutes } from './special/base/page/support_center/support_routes.ts';
 import { blogPages } from './special/blog/blog_pages.ts';
@@ -66,6 +68,7 @@ const names = Object.keys(Object.assign({}, ...pageTables.map((table) => table()
 test.each([
   [announcementRoutes, announcementPages],
   [blogRoutes, blogPages],
+  [brandRoutes, brandPages],
   [locationRoutes, locationPages],
   [productRoutes, productPages],
   [rewardRoutes, rewardPages],

@@ -1,9 +1,8 @@
 import { boolOf, listOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { Brand } from '../model/brand_model.ts';
 import type { LuckyNumberEvents, LuckyNumbers } from '../model/lucky_number_model.ts';
-import { ProductPayload } from '../model/product_payload.ts';
+import { brandRoutes } from '../page/brand/brand_routes.ts';
 import type { CameraScreenType } from '../page/camera/camera_provider.ts';
 import type { PrizeHistory } from '../page/game/history/prize_history_provider.ts';
 import type { LuckyNumberDescriptionProps } from '../page/game/lucky_number/lucky_number_description_provider.ts';
@@ -68,6 +67,7 @@ const gameDescription = page(
 
 /** The screens that all features share. */
 export const basePages: PageTable = () => ({
+  ...brandRoutes(),
   ...supportRoutes(),
   landing: page(async () => (await import('../page/landing/landing_page.tsx')).LandingPage),
   login:
@@ -120,29 +120,6 @@ export const basePages: PageTable = () => ({
   error: page(
     async () => (await import('../page/error_log/error_page.tsx')).ErrorPage,
     (args) => ({ error: mapOf(args).error }),
-  ),
-  brand: page(
-    async () => (await import('../page/brand/brand_page.tsx')).BrandPage,
-    (target) => ({ target: stringOf(target) }),
-  ),
-  brand_search: page(
-    async () => (await import('../page/brand/brand_search_page.tsx')).BrandSearchPage,
-    (target) => ({ target: stringOf(target) }),
-  ),
-  brand_detail: page(
-    async () => (await import('../page/brand/brand_detail_page.tsx')).BrandDetailPage,
-    (brand) => ({ brand: brand instanceof Brand ? brand : new Brand(brand) }),
-  ),
-  select_brand: page(
-    async () => (await import('../page/brand/select_brand_page.tsx')).SelectBrandPage,
-    (args) => {
-      const { is_hotel, target_route, payload } = mapOf(args);
-      return {
-        isHotel: boolOf(is_hotel),
-        targetRouteName: stringOf(target_route),
-        payload: payload instanceof ProductPayload ? payload : ProductPayload.saveData(payload),
-      };
-    },
   ),
   verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
   membership_new: page(async () => (await import('../page/membership/membership_page.tsx')).MembershipPage),

@@ -1,7 +1,4 @@
-import type { Brand } from '../model/brand_model.ts';
-import type { Location } from '../model/location.ts';
 import type { LuckyNumberEvents, LuckyNumbers } from '../model/lucky_number_model.ts';
-import type { ProductPayload } from '../model/product_payload.ts';
 import type { LuckyNumberDescriptionProps } from '../page/game/lucky_number/lucky_number_description_provider.ts';
 import type { CodeResult } from '../page/phone_authentic/phone_code.ts';
 
@@ -69,15 +66,6 @@ declare module '#core/routes.ts' {
     invitation(): void;
     error_list(): void;
     verify_name(): 'ok';
-    /** Takes the name of the page that the brand is chosen for. */
-    brand(target?: string): void;
-    brand_search(target?: string): void;
-    brand_detail(brand: Brand): void;
-    /** Gives the brand and its store only to who asks for a hotel. */
-    select_brand(args?: { is_hotel?: boolean; target_route?: string; payload?: ProductPayload }): {
-      brand_id: number;
-      location: Location;
-    };
     membership_new(): void;
     order_unpaid(): void;
     virut_killer(): void;
