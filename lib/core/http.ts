@@ -22,6 +22,12 @@ export type Answer<T> =
   | { state: 'done'; status: 200; redirectUrl: string; errors?: undefined; body: T }
   | { state: CallState; status: number; redirectUrl: string; errors?: JsonMap; body?: undefined };
 
+/** Why a page has nothing to show: the server has no such thing, or it didn't tell. */
+export type Missing = 'nothing' | 'failed';
+
+export const missing = (answer: Answer<unknown> | undefined): Missing =>
+  answer?.state === 'done' || answer?.status === 404 ? 'nothing' : 'failed';
+
 function stateOf(status: number): CallState {
   if (status >= 200 && status < 300) return 'done';
   return status >= 400 && status < 500 && status !== 408 ? 'refused' : 'unclear';

@@ -1,6 +1,7 @@
 import { BaseModel } from '#core/base/model.ts';
 import { Context } from '#core/context.ts';
 import { host } from '#core/host.ts';
+import type { Answer } from '#core/http.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { path } from '#core/path.ts';
 import { AnnouncementScope } from './announcement_scope.ts';
@@ -21,16 +22,16 @@ export class AnnouncementContext extends Context {
     return (await this.http.get(Announcements, call, { params: { page } })).body?.data;
   }
 
-  /** The notice, which counts as read from then on; `notice` is undefined when there is none any more. */
-  async getAnnouncement(id: string): Promise<{ notice: Notice | undefined } | undefined> {
+  /** The notice counts as read from then on. */
+  async getAnnouncement(id: string): Promise<{ answer: Answer<unknown>; notice: Notice | undefined }> {
     if (AnnouncementScope.announcementV2) {
       const options = { ...this.integration, params: { ...this.#reader, id }, noCache: true };
-      const { body } = await this.http.get(AnnouncementDetail, this.#ofCustomer('/events/getbyid'), options);
-      return body && { notice: body.data };
+      const answer = await this.http.get(AnnouncementDetail, this.#ofCustomer('/events/getbyid'), options);
+      return { answer, notice: answer.body?.data };
     }
     const call = PackageManager.maybeAdmin(path`v1/announcements/${id}`);
-    const { body } = await this.http.get(Announcement, call, { noCache: true });
-    return body && { notice: body.id ? body : undefined };
+    const answer = await this.http.get(Announcement, call, { noCache: true });
+    return { answer, notice: answer.body?.id ? answer.body : undefined };
   }
 
   /** Both kinds are marked by the service of all brands. */

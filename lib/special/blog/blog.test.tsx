@@ -37,7 +37,7 @@ test('a category shows what the brand puts first and the newest; a page that fai
   expect(asked.slice(0, 2)).toEqual(Array(2).fill({ page: '2', article_category_id: '2' }));
 });
 
-test('a message opens its article, also at the second try; more like it open on top', async () => {
+test('a message opens its article, also at the second try; more like it open on top, and one that is gone says so', async () => {
   await world.misbehave(articles, 500, 1);
   await open('blog_detail', { id: '101' });
   await button('Thử lại').click();
@@ -48,6 +48,8 @@ test('a message opens its article, also at the second try; more like it open on 
   await router.back();
   await settled();
   await expect.element(heading('NORVIK Bạch Đằng mở cửa bên bờ sông Hàn')).toBeVisible();
+  void router.pushNamed('blog_detail', { id: 99 });
+  await expect.element(page.getByText('Chưa có nội dung')).toBeVisible();
 });
 
 test('below an article without related ones stand the newest of its category, each once', async () => {

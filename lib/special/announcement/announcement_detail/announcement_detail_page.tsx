@@ -13,10 +13,10 @@ import { type AnnouncementDetailProps, AnnouncementDetailProvider } from './anno
 export function AnnouncementDetailPage(props: AnnouncementDetailProps) {
   const provider = useProvider((view) => new AnnouncementDetailProvider(view), props);
   const notice = useNotifier(provider.noticeNotifier);
-  const state = useNotifier(provider.stateNotifier);
+  const missing = useNotifier(provider.missingNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: AnnouncementTrans.$noticeDetails, backArrow: true }}>
-      {state && <StateView state={state} onTap={state === 'failed' ? provider.load : undefined} />}
+      {missing && <StateView state={missing} onTap={missing === 'failed' ? provider.load : undefined} />}
       {notice && (
         <article className={styles.notice}>
           <h2 className={BaseText.largeLowerMedium}>{notice.heading}</h2>

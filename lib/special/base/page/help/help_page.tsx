@@ -10,11 +10,10 @@ import { HelpProvider } from './help_provider.ts';
 export function HelpPage({ id }: { id: string }) {
   const provider = useProvider((view) => new HelpProvider(view), { id });
   const help = useNotifier(provider.helpNotifier);
-  const failed = useNotifier(provider.failedNotifier);
+  const missing = useNotifier(provider.missingNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: help?.title ?? '', backArrow: true }}>
-      {failed && <StateView state="failed" onTap={provider.load} />}
-      {help && !help.bodyHtml && <StateView state="nothing" />}
+      {missing && <StateView state={missing} onTap={missing === 'failed' ? provider.load : undefined} />}
       {help?.bodyHtml && (
         <div className={styles.text}>
           <HtmlView data={help.bodyHtml} />

@@ -1,11 +1,12 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
+import { type Missing, missing } from '#core/http.ts';
 import type { Help } from '../../model/help.ts';
 import { contentOf } from '../../package/content_context.ts';
 
 export class HelpProvider extends BaseProvider<{ id: string }> {
   readonly helpNotifier = new BaseNotifier<Help | undefined>(undefined);
-  readonly failedNotifier = new BaseNotifier(false);
+  readonly missingNotifier = new BaseNotifier<Missing | undefined>(undefined);
 
   override onReady() {
     return this.load();
@@ -13,9 +14,9 @@ export class HelpProvider extends BaseProvider<{ id: string }> {
 
   load = () =>
     this.loading(async () => {
-      this.failedNotifier.value = false;
-      const { body } = await contentOf(this.view).getHelpPage(this.view.props.id);
-      this.helpNotifier.value = body;
-      this.failedNotifier.value = !body;
+      this.missingNotifier.value = undefined;
+      const answer = await contentOf(this.view).getHelpPage(this.view.props.id);
+      this.helpNotifier.value = answer.body;
+      if (!answer.body?.bodyHtml) this.missingNotifier.value = missing(answer);
     });
 }

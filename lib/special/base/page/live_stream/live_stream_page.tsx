@@ -15,12 +15,12 @@ import { LiveStreamProvider } from './live_stream_provider.ts';
 /** A film that the brand shows, such as one that is being taken right now. */
 export function LiveStreamPage({ id }: { id: string }) {
   const provider = useProvider((view) => new LiveStreamProvider(view), { id });
-  const state = useNotifier(provider.stateNotifier);
+  const missing = useNotifier(provider.missingNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: 'Live Stream', backArrow: true }}>
       <PullToRefresh onRefresh={provider.load}>
-        {state === 'failed' && <StateView state="failed" onTap={provider.load} />}
-        {state === 'nothing' && <StateView state="nothing" text={BaseTrans.$noVideo} />}
+        {missing === 'failed' && <StateView state="failed" onTap={provider.load} />}
+        {missing === 'nothing' && <StateView state="nothing" text={BaseTrans.$noVideo} />}
         <Film provider={provider} />
       </PullToRefresh>
     </BasePage>

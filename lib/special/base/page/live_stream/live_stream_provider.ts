@@ -1,5 +1,6 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
+import { type Missing, missing } from '#core/http.ts';
 import type { Help } from '../../model/help.ts';
 import { contentOf } from '../../package/content_context.ts';
 import { openLink } from '../../util/utils.ts';
@@ -8,8 +9,7 @@ const film = 'iframe[src], video[src], video source[src]';
 
 export class LiveStreamProvider extends BaseProvider<{ id: string }> {
   readonly pageNotifier = new BaseNotifier<Help | undefined>(undefined);
-  /** `nothing`: the brand has no such page. */
-  readonly stateNotifier = new BaseNotifier<'failed' | 'nothing' | undefined>(undefined);
+  readonly missingNotifier = new BaseNotifier<Missing | undefined>(undefined);
 
   override onReady() {
     return this.load();
@@ -19,8 +19,7 @@ export class LiveStreamProvider extends BaseProvider<{ id: string }> {
   load = async () => {
     const answer = await this.loading(() => contentOf(this.view).getHelpPage(this.view.props.id));
     if (answer?.body) this.pageNotifier.value = answer.body;
-    const isMissing = answer?.state === 'refused';
-    this.stateNotifier.value = this.pageNotifier.value ? undefined : isMissing ? 'nothing' : 'failed';
+    this.missingNotifier.value = this.pageNotifier.value ? undefined : missing(answer);
   };
 
   /** The film where it comes from; undefined while the page has only words. */

@@ -14,11 +14,11 @@ import { SupportHeader } from './support_header.tsx';
 export function SupportCenterDetailPage(topic: SupportTopicProps) {
   const provider = useProvider((view) => new SupportCenterDetailProvider(view), topic);
   const blog = useNotifier(provider.blogNotifier);
-  const state = useNotifier(provider.stateNotifier);
+  const missing = useNotifier(provider.missingNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: topic.title ?? BaseTrans.$supportCenter, backArrow: true }}>
       <SupportHeader />
-      {state && <StateView state={state} onTap={state === 'failed' ? provider.load : undefined} />}
+      {missing && <StateView state={missing} onTap={missing === 'failed' ? provider.load : undefined} />}
       {blog && (
         <article className={styles.article}>
           <h2 className={BaseText.normalBold}>{blog.title}</h2>

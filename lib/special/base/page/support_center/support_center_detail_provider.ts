@@ -1,12 +1,13 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
+import { type Missing, missing } from '#core/http.ts';
 import type { Blog } from '../../model/blogs.ts';
 import { contentOf } from '../../package/content_context.ts';
 import type { SupportTopicProps } from './support_center_option_provider.ts';
 
 export class SupportCenterDetailProvider extends BaseProvider<SupportTopicProps> {
   readonly blogNotifier = new BaseNotifier<Blog | undefined>(undefined);
-  readonly stateNotifier = new BaseNotifier<'failed' | 'nothing' | undefined>(undefined);
+  readonly missingNotifier = new BaseNotifier<Missing | undefined>(undefined);
 
   override onReady() {
     return this.load();
@@ -14,9 +15,9 @@ export class SupportCenterDetailProvider extends BaseProvider<SupportTopicProps>
 
   load = async () => {
     const { id } = this.view.props;
-    this.stateNotifier.value = undefined;
+    this.missingNotifier.value = undefined;
     const answer = id ? await this.loading(() => contentOf(this.view).getBlog(id)) : undefined;
     this.blogNotifier.value = answer?.body;
-    if (!answer?.body) this.stateNotifier.value = id ? 'failed' : 'nothing';
+    if (!answer?.body) this.missingNotifier.value = id ? missing(answer) : 'nothing';
   };
 }
