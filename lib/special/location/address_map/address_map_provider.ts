@@ -117,18 +117,18 @@ export class AddressMapProvider extends MapProvider<AddressMapProps> {
   }
 
   #pointToMe() {
-    const { myLocation, meFullAddress } = this.location;
-    if (myLocation.value) this.#point(myLocation.value.position, meFullAddress);
-    return myLocation.value !== undefined;
+    const me = this.location.myLocation.value;
+    if (me) this.#point(me);
+    return me !== undefined;
   }
 
-  #point(position: LatLng, address: string) {
+  #point(position: LatLng, address = '') {
     this.position = position;
     this.addressNotifier.value = address;
     this.location.steer((map) => map.move({ target: position, zoom: usualZoom }));
     clearTimeout(this.#timer);
     this.subLoadingNotifier.value = false;
-    if (!address) this.#lookUpSoon();
+    if (!address) void this.#lookUp();
   }
 
   #lookUpSoon() {

@@ -50,7 +50,7 @@ export class LocationMix extends PositionMix {
       }
       map.setMarkers(markers, this.selected.value);
     };
-    const showMe = () => map.setMyPlace(this.myLocation.value?.position);
+    const showMe = () => map.setMyPlace(this.myLocation.value);
     showStores();
     showMe();
     this.#steer(map);
@@ -77,7 +77,7 @@ export class LocationMix extends PositionMix {
     await this.permission.refresh();
     if (!this.allowLocation) return undefined;
     await this.getCurrentLocation();
-    const target = this.myLocation.value?.position;
+    const target = this.myLocation.value;
     if (target) this.steer((map) => map.move({ target, zoom: usualZoom }));
     return target;
   }

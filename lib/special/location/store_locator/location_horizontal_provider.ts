@@ -40,11 +40,10 @@ export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalP
   }
 
   navigateToLocationDetail(location: Location) {
-    const { myLocation, meFullAddress } = this.view.props.provider.location;
-    const here = myLocation.value?.position;
+    const here = this.view.props.provider.location.myLocation.value;
     void router.pushNamed('location_detail', {
       location,
-      origin: directionsPoint(here?.latitude, here?.longitude, meFullAddress),
+      origin: directionsPoint(here?.latitude, here?.longitude, ''),
       destination: directionsPoint(location.mapLatitude, location.mapLongitude, location.fullAddress),
     });
   }

@@ -207,7 +207,7 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
 
   /** The customer with the nearest stores; all stores while nobody knows where the customer is. */
   #lookAt(stores: readonly Location[]) {
-    const me = this.location.myLocation.value?.position;
+    const me = this.location.myLocation.value;
     const isNearMe = me && !this.addressNotifier.value && !this.areaNotifier.value;
     const places = (isNearMe ? storesAround(me, stores) : stores).flatMap((store) => placeOf(store) ?? []);
     const shown = isNearMe ? [me, ...places] : places;

@@ -50,7 +50,7 @@ export class ProductLocationsProvider extends SearchProvider<Location> {
 
   /** Stores whose distance nobody can tell stand last. */
   #nearestFirst(stores: readonly Location[]) {
-    const here = this.position.myLocation.value?.position;
+    const here = this.position.myLocation.value;
     for (const store of stores) store.rangeBetweenLocation = here && tenths(rangeBetween(here, store));
     const range = ({ rangeBetweenLocation = Number.POSITIVE_INFINITY }: Location) => rangeBetweenLocation;
     const sorted = here ? stores.toSorted((a, b) => range(a) - range(b) || 0) : stores;
