@@ -68,9 +68,9 @@ export function SwipedPages({ titles, indexNotifier, buildPage, canSwipe = true,
     const select = () => {
       indexNotifier.value = pager.selectedScrollSnap();
     };
-    /** A finger that pulls a neighbour in finds it there. */
+    /** A finger that pulls a neighbour in finds it there. On the way to a chosen page nothing between has to load. */
     const scroll = () => {
-      setSeen((before) => withAll(before, pager.slidesInView()));
+      if (pager.internalEngine().dragHandler.pointerDown()) setSeen((before) => withAll(before, pager.slidesInView()));
       move();
     };
     pager.on('select', select).on('scroll', scroll);
