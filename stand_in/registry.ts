@@ -44,6 +44,7 @@ const record = (world: World): Json => ({
         enable_setting: true,
         rating_type: 'product',
         enable_moor: true,
+        enable_game_profile: ['phone_number'],
         allow_network: true,
         footer_icons_en: [tab(0, 'Home'), tab(1, 'Rewards'), tab(3, 'Stores'), tab(4, 'Profile')],
         header_icons,

@@ -31,11 +31,21 @@ export class DashboardData extends BusData<{
 export class HomeData extends BusData<{ referenceCallback(locationId: number | undefined): void }> {}
 export class HomeExtendData extends BusData<{ reload(): void; loadBagdes(): void }> {}
 export class SectionHomeData extends BusData<{ reload(): void }> {}
+/** What the customer has to use may have changed by something that isn't a page of rewards. */
+export class CustomerRewardsData extends BusData<{ changed(): void }> {}
 export class LuckyNumberData extends BusData<{ reload(): void }> {}
 export class LuckyNumberHistoryData extends BusData<{ reload(): void }> {}
 
 /** The events that all features share, and the calls that all screens do. */
 export const BasePKG = {
-  bus: new Bus([DashboardData, HomeData, HomeExtendData, SectionHomeData, LuckyNumberData, LuckyNumberHistoryData]),
+  bus: new Bus([
+    DashboardData,
+    HomeData,
+    HomeExtendData,
+    SectionHomeData,
+    CustomerRewardsData,
+    LuckyNumberData,
+    LuckyNumberHistoryData,
+  ]),
   of: contextOf(BaseContext),
 };

@@ -10,6 +10,9 @@ interface AutoSizeTextProps {
   maxLines?: number;
 }
 
+/** Capitals such as Ế reach over the first line. */
+const accents = { paddingTop: '0.25em', marginTop: '-0.25em' };
+
 /** A text that gets smaller, in whole sizes, until it fits the box around it. */
 export function AutoSizeText({
   children,
@@ -32,7 +35,7 @@ export function AutoSizeText({
   }, [children, className, style, minFontSize, maxFontSize, maxLines]);
 
   const lines: CSSProperties = maxLines
-    ? { display: '-webkit-box', WebkitBoxOrient: 'vertical', WebkitLineClamp: maxLines, overflow: 'hidden' }
+    ? { ...accents, display: '-webkit-box', WebkitBoxOrient: 'vertical', WebkitLineClamp: maxLines, overflow: 'hidden' }
     : { display: 'block' };
   return (
     <span ref={element} className={className} style={{ ...lines, ...style }}>
@@ -56,7 +59,7 @@ function fitText(text: HTMLElement, box: HTMLElement, { minFontSize, maxFontSize
   const height = box.clientHeight - Number.parseFloat(paddingTop) - Number.parseFloat(paddingBottom);
   const heightOf = (lines: number | undefined) => {
     text.style.webkitLineClamp = lines ? `${lines}` : 'none';
-    return text.offsetHeight;
+    return text.offsetHeight - Number.parseFloat(getComputedStyle(text).paddingTop);
   };
   const fits = (size: number) => {
     text.style.fontSize = `${size * scale}px`;

@@ -2,6 +2,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { BasePKG, CustomerRewardsData } from '../../base/package/base_package.ts';
 import { Reward } from '../model/reward.ts';
 import { RewardHistory } from '../model/reward_history.ts';
 import type { IssuedCode } from '../model/reward_issue.ts';
@@ -113,6 +114,8 @@ class Mine {
 }
 
 let mine: Mine | undefined;
+
+BasePKG.bus.listen(CustomerRewardsData, { changed: () => mine?.renew() });
 
 /** The rewards of who is signed in. */
 export function myRewards() {

@@ -24,7 +24,8 @@ let screen: Awaited<ReturnType<typeof showPages>> | undefined;
 
 /** The tab of a brand that has every feature, over the sign-in page. */
 async function open(flags = {}, who: 'customer' | 'guest' | 'staff' = 'customer') {
-  await world.brand({ data: { loyalty: { base: { rating_type: 'order', ...flags } } } });
+  const brand = { rating_type: 'order', enable_game_profile: [], ...flags };
+  await world.brand({ data: { loyalty: { base: brand } } });
   await prepare();
   vi.spyOn(PackageManager, 'existRoute').mockReturnValue(true);
   await PackageManager.checkScopeInfo(undefined, () => {});

@@ -32,7 +32,7 @@ export class BeerWheelProvider extends BaseProvider {
       await this.motion.stop(stop, count);
       if (!this.mounted) return;
       void GameDialog.show(this.view, {
-        card: 'lib/special/base/asset/image/bg_congrats_lucky_wheel.png',
+        card: 'won',
         caption: BaseTrans.$turnedInto,
         title: this.luckyItems[sliceAt(stop, count)]!.name,
         button: BaseTrans.$playContinue.toUpperCase(),

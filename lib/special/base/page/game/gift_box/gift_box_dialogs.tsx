@@ -3,8 +3,6 @@ import type { BaseView } from '#core/base/view.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { GameDialog } from '../view/game_dialog.tsx';
 
-const folder = 'lib/special/base/asset/image';
-
 interface MissTurn {
   title?: string;
   message: string;
@@ -16,7 +14,8 @@ interface MissTurn {
 export const MissTurnDialog = {
   show: (view: BaseView | undefined, { title, message, isShowBackHomeButton = true }: MissTurn) =>
     GameDialog.show(view, {
-      top: <img src={asset(`${folder}/miss_turn_icon.png`)} width="140" height="130" alt="" />,
+      card: 'noGift',
+      top: <img src={asset('lib/special/base/asset/image/miss_turn_icon.png')} width="140" height="130" alt="" />,
       title: title ?? BaseTrans.$outTurnGift,
       message,
       button: isShowBackHomeButton ? BaseTrans.$goHome.toUpperCase() : undefined,
@@ -27,7 +26,7 @@ export const MissTurnDialog = {
 export const ReceivingGiftsDialog = {
   show: (view: BaseView | undefined, name: string) =>
     GameDialog.show(view, {
-      card: `${folder}/gift_box_bg_dialog_receive.png`,
+      card: 'gift',
       caption: `${BaseTrans.$yourRewardIs}:`,
       title: name,
       message: BaseTrans.$addGiftToReward,

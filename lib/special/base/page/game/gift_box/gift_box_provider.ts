@@ -21,11 +21,9 @@ export class GiftBoxPageProvider extends PrizeGameProvider {
   readonly openedNotifier = new BaseNotifier(false);
   readonly pickedNotifier = new BaseNotifier<PickedBox | undefined>(undefined);
 
+  protected readonly name = 'gift_box';
   protected readonly entranceTime = 1300;
-  protected readonly descriptionRoute = 'gift_box_description';
-  protected readonly historyRoute = 'gift_box_history';
   protected readonly calls: GameCalls = {
-    name: 'gift box',
     state: () => BasePKG.of(this.view).getLuckyBox(),
     play: () => BasePKG.of(this.view).postLuckyBoxGift(),
     wins: () => BasePKG.of(this.view).getLuckyBoxHistory({ customerID: this.customerID, page: 1 }),

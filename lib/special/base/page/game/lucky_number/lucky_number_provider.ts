@@ -3,12 +3,11 @@ import { BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { wait } from '#core/within.ts';
 import { MessageDialog } from '../../../dialog/message_dialog.tsx';
-import { ProfileMix } from '../../../mix/profile_mix.ts';
+import { customersOnly } from '../../../mix/account_gates.ts';
 import type { LuckyNumberEvents, LuckyNumbers } from '../../../model/lucky_number_model.ts';
 import { BasePKG, LuckyNumberData, LuckyNumberHistoryData } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { ClockProvider } from '../view/clock_provider.ts';
-import { leave } from '../view/leave.ts';
 import { callTimes } from './draw_schedule.ts';
 import { winnersOf } from './winners.ts';
 
@@ -33,8 +32,8 @@ export class LuckyNumberProvider extends ClockProvider {
     return BusProvider.fromPackage(BasePKG, LuckyNumberData, { reload: () => this.onReload() });
   }
 
-  override onInit() {
-    return ProfileMix.customerId ? this.getHistory() : leave(this.view, BaseTrans.$customersOnly);
+  override async onInit() {
+    if (await customersOnly(this.view, () => router.pushNamed('lucky_number'))) await this.getHistory();
   }
 
   get #game() {

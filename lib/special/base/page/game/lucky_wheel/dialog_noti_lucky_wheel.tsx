@@ -3,12 +3,10 @@ import type { BaseView } from '#core/base/view.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { GameDialog } from '../view/game_dialog.tsx';
 
-const folder = 'lib/special/base/asset/image';
-
 const sad = {
-  card: `${folder}/bg_normal_lucky_wheel_dialog.png`,
-  top: <img src={asset(`${folder}/ic_sad_lucky_wheel.svg`)} width="96" height="96" alt="" />,
-};
+  card: 'lost',
+  top: <img src={asset('lib/special/base/asset/image/ic_sad_lucky_wheel.svg')} width="96" height="96" alt="" />,
+} as const;
 
 export const DialogNotiLuckyWheel = {
   /** Gives "home" when the customer has had enough. */
@@ -31,7 +29,7 @@ export const DialogNotiLuckyWheel = {
 
   reward: (view: BaseView | undefined, name: string) =>
     GameDialog.show(view, {
-      card: `${folder}/bg_congrats_lucky_wheel.png`,
+      card: 'won',
       caption: BaseTrans.$yourRewardIs,
       title: name,
       message: BaseTrans.$wheelReward,

@@ -13,11 +13,9 @@ export class LuckyWheelProvider extends PrizeGameProvider {
   readonly slicesNotifier = new BaseNotifier<readonly Slice[]>([]);
   readonly motion = new WheelMotion();
 
+  protected readonly name = 'lucky_wheel';
   protected readonly entranceTime = 500;
-  protected readonly descriptionRoute = 'lucky_wheel_description';
-  protected readonly historyRoute = 'lucky_wheel_history';
   protected readonly calls: GameCalls = {
-    name: 'lucky wheel',
     state: () => BasePKG.of(this.view).getLuckyWheel(),
     play: () => BasePKG.of(this.view).postLuckyWheelGift(),
     wins: () => BasePKG.of(this.view).getLuckyWheelHistory({ customerID: this.customerID, page: 1 }),

@@ -10,9 +10,7 @@ const pieces = () =>
     return {
       background: colors[index % colors.length],
       '--burst': `translate(${away * 0.7}vw, ${-up}vh) rotate(${between(-200, 200)}deg)`,
-      '--fall': `translate(${away}vw, 60vh) rotate(${between(-900, 900)}deg)`,
-      animationDelay: `${between(0, 160)}ms`,
-      animationDuration: `${between(1800, 3000)}ms`,
+      '--fall': `translate(${away}vw, ${between(60, 130)}vh) rotate(${between(-900, 900)}deg)`,
     } as CSSProperties;
   });
 

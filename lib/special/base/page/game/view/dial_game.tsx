@@ -30,7 +30,7 @@ export function DialGame({ numbers, onStart, isDrawing = false, children, ...pag
           theme={BaseButton.createButton('#e02020', isDrawing ? 'transparent' : '#fff')}
           padding="8px 40px"
           margin="0"
-          radius={2}
+          radius={10}
           onTap={onStart}
         />
         {isDrawing && <CircleSpinner size={24} />}

@@ -28,7 +28,9 @@ export function DigitRoll({ digits: { text, since } }: { digits: Digits }) {
       {cells.map((index) => (
         <span key={index} className={styles.cell} style={drum} aria-hidden>
           {since === undefined ? (
-            charAt(text, index)
+            <span className={styles.digit} style={{ animationDelay: `${index * 40}ms` }}>
+              {charAt(text, index)}
+            </span>
           ) : (
             <Strip key={since} end={charAt(text, index)} {...{ index, since }} />
           )}
@@ -60,14 +62,20 @@ function Strip({ index, since, end }: StripProps) {
 
   useLayoutEffect(() => {
     const element = strip.current!;
-    const turns = element.animate([at(0), at(10)], { duration: turn, iterations: index });
-    const stop = [
-      { ...at(0), easing: 'cubic-bezier(0.3, 0.4, 0.5, 1)' },
-      { ...at(11.25), offset: 0.8, easing: 'ease-in-out' },
+    const turns = index + 1;
+    const round = (count: number): Keyframe[] => [
+      { ...at(0), offset: count / turns },
+      { ...at(10), offset: (count + 1) / turns },
+    ];
+    const stop: Keyframe[] = [
+      { ...at(0), offset: index / turns, easing: 'cubic-bezier(0.3, 0.4, 0.5, 1)' },
+      { ...at(11.25), offset: (index + 0.8) / turns, easing: 'ease-in-out' },
       at(11),
     ];
-    const stopping = element.animate(stop, { duration: turn, delay: index * turn });
-    for (const motion of [turns, stopping]) motion.currentTime = Date.now() - since;
+    // One motion from start to end: two of them on one strip would run in the page's script.
+    const rounds = Array.from({ length: index }, (_, count) => round(count)).flat();
+    const motion = element.animate([...rounds, ...stop], turns * turn);
+    motion.currentTime = Date.now() - since;
   });
 
   return (

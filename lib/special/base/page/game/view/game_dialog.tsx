@@ -12,9 +12,18 @@ import { BounceTap } from '../../../view/square_button.tsx';
 import { Confetti } from './confetti.tsx';
 import styles from './game_dialog.module.css';
 
+const image = (name: string) => asset(`lib/special/base/asset/image/${name}`);
+
+/** What stands behind the texts: a picture for the upper half, which ends in a colour. */
+export const gameCards = {
+  won: { picture: 'bg_congrats_lucky_wheel.png', color: '#7d1233' },
+  lost: { picture: 'bg_normal_lucky_wheel_dialog.png', color: '#7d1233' },
+  gift: { picture: 'gift_box_bg_dialog_receive.png', color: '#2f2479' },
+  noGift: { picture: undefined, color: '#363d56' },
+};
+
 export interface GameResult {
-  /** The card's picture; texts stand on its lower half. Without one the card is dark. */
-  card?: string;
+  card: keyof typeof gameCards;
   /** Stands on the upper half, unless the card shows something there itself. */
   top?: ReactNode;
   /** Small, over the title. */
@@ -29,7 +38,7 @@ export interface GameResult {
   isWon?: boolean;
 }
 
-/** What a game has to tell. Its button, its cross and the back action close it; a tap beside it doesn't. */
+/** How a turn has ended, or why there is none. Its button, its cross and the back action close it; a tap beside it doesn't. */
 export const GameDialog = {
   show(view: BaseView | undefined, result: GameResult) {
     if (result.isWon && view?.mounted) void vibration.vibrate(60);
@@ -42,13 +51,15 @@ export const GameDialog = {
 
 function GameCard({ card, top, caption, title, message, button, answer, isWon }: GameResult) {
   const route = useRoute();
+  const { picture, color } = gameCards[card];
   const [barrier, setBarrier] = useState<Element | null>();
   return (
     <div
       ref={(element) => setBarrier(element?.closest('[role=dialog]')?.firstElementChild)}
       className={styles.card}
-      style={card ? { backgroundImage: `url("${asset(card)}")` } : { background: '#363d56' }}
+      style={{ background: color }}
     >
+      {picture && <img className={styles.picture} src={image(picture)} alt="" />}
       {isWon && barrier && createPortal(<Confetti />, barrier)}
       <div className={styles.top}>{top}</div>
       <div id={route?.textId} className={styles.text}>
@@ -66,7 +77,7 @@ function GameCard({ card, top, caption, title, message, button, answer, isWon }:
         </BounceTap>
       )}
       <BounceTap className={styles.close} label={BaseTrans.$close} onTap={() => route?.close()}>
-        <img src={asset('lib/special/base/asset/image/ic_dismiss_dialog_lucky_wheel.svg')} alt="" />
+        <img src={image('ic_dismiss_dialog_lucky_wheel.svg')} alt="" />
       </BounceTap>
     </div>
   );

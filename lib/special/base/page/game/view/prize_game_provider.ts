@@ -7,15 +7,16 @@ import { SentOnce } from '#core/sent_once.ts';
 import { wait } from '#core/within.ts';
 import { prefersReducedMotion } from '#platform/motion.ts';
 import { MessageDialog } from '../../../dialog/message_dialog.tsx';
+import { customersOnly } from '../../../mix/account_gates.ts';
 import { ProfileMix } from '../../../mix/profile_mix.ts';
 import type { LuckyWheelHistory, LuckyWheelHistorys } from '../../../model/lucky_wheel_history.ts';
 import { type GameData, type MiniGame, MiniGameReward } from '../../../model/mini_game.ts';
+import { BasePKG, CustomerRewardsData } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { CompleteOrderDialog } from './complete_order_dialog.ts';
+import { leave } from './leave.ts';
 
 export interface GameCalls {
-  /** Tells the games apart. */
-  name: string;
   state: () => Promise<Answer<{ data: GameData | undefined }>>;
   play: () => Promise<Answer<{ data: MiniGameReward | undefined }>>;
   wins: () => Promise<Answer<LuckyWheelHistorys>>;
@@ -41,9 +42,8 @@ export abstract class PrizeGameProvider extends BaseProvider {
   #counted = 0;
   #untold: (() => unknown) | undefined;
 
+  protected abstract readonly name: 'lucky_wheel' | 'gift_box';
   protected abstract readonly calls: GameCalls;
-  protected abstract readonly descriptionRoute: 'lucky_wheel_description' | 'gift_box_description';
-  protected abstract readonly historyRoute: 'lucky_wheel_history' | 'gift_box_history';
   protected abstract readonly entranceTime: number;
 
   /** The game can be played. */
@@ -59,15 +59,15 @@ export abstract class PrizeGameProvider extends BaseProvider {
     return this.turnsNotifier.value ?? 0;
   }
 
-  override async onReady() {
-    if (!ProfileMix.customerId) return this.leave(BaseTrans.$customersOnly);
+  override async onInit() {
+    if (!(await customersOnly(this.view, () => router.pushNamed(this.name)))) return;
     const earlier = await this.loading(() => this.#settle());
     const answer = await this.loading(this.calls.state);
     if (!this.mounted || !answer) return;
     const { miniGame, customerGame } = answer.body?.data ?? {};
-    if (!miniGame) return this.leave(answer.errors);
+    if (!miniGame) return leave(this.view, answer.errors);
     const closed = this.whyClosed?.(miniGame);
-    if (closed) return this.leave(closed);
+    if (closed) return leave(this.view, closed);
     this.miniGame = miniGame;
     if (customerGame && customerGame.orderQuantity > 0 && PackageManager.existRoute('product')) {
       await CompleteOrderDialog.show(this.view, customerGame.message);
@@ -82,16 +82,10 @@ export abstract class PrizeGameProvider extends BaseProvider {
 
   onTutorial = () => this.#describe(BaseTrans.$tutorial, this.miniGame?.tutorialDescription);
   onPrize = () => this.#describe(BaseTrans.$prize, this.miniGame?.rewardDescription);
-  onHistory = () => router.pushNamed(this.historyRoute);
+  onHistory = () => router.pushNamed(`${this.name}_history`);
 
   #describe(title: string, description = '') {
-    return router.pushNamed(this.descriptionRoute, { title, description });
-  }
-
-  /** Says why, and leaves the game. */
-  protected async leave(errors: unknown) {
-    await MessageDialog.showErrors(this.view, errors);
-    this.view.route?.close();
+    return router.pushNamed(`${this.name}_description`, { title, description });
   }
 
   /** Tells how a turn has ended when the customer looks at the game, not at a page over it. */
@@ -112,6 +106,7 @@ export abstract class PrizeGameProvider extends BaseProvider {
     if (sent.found || sent.state === 'failed') this.turnsNotifier.value = this.#counted;
     if (sent.state === 'failed') return { explain: () => this.#refuse(sent.answer) };
     const prize = sent.body?.data ?? this.#prizeOf(sent.found?.won);
+    if (prize?.type !== 'default') BasePKG.bus.fire(new CustomerRewardsData('changed'));
     if (!prize) return { explain: () => MessageDialog.showErrors(this.view, BaseTrans.$turnUnknown) };
     return { prize };
   }
@@ -131,7 +126,8 @@ export abstract class PrizeGameProvider extends BaseProvider {
   /** A turn whose answer never came, from an earlier visit, may have won something. */
   async #settle() {
     const turn = this.#turn();
-    if (!turn.isUnsettled || turn.underWay) return undefined;
+    await turn.underWay;
+    if (!turn.isUnsettled) return undefined;
     const trace = await turn.settle();
     if (trace === 'unknown') return undefined;
     await turn.forget();
@@ -145,7 +141,7 @@ export abstract class PrizeGameProvider extends BaseProvider {
   /** Where nobody could look before, no prize is known to be this turn's: the history tells the customer. */
   #turn() {
     const stamp = ({ id, won }: Trace) => ({ id, madeAt: won ? undefined : new Date() });
-    return new SentOnce<Trace>({ name: this.calls.name, look: () => this.#look(), stamp });
+    return new SentOnce<Trace>({ name: this.name, look: () => this.#look(), stamp });
   }
 
   async #look(): Promise<Trace[] | undefined> {

@@ -46,6 +46,9 @@ export function Wheel({ slices, motion, rim, hub, size, reads = 'across', onTap 
 
 const mostAcross = 8;
 
+/** Names of many slices are about equally large, however short, and stay away from the narrow end. */
+const largestName = (count: number) => (count > mostAcross ? Math.max(8, 150 / count) : Infinity);
+
 /** The room for a name between its slice's edges, in parts of the wheel's width. */
 function roomFor(count: number, reads: 'across' | 'along') {
   const wide = Math.sin(Math.PI / Math.max(count, 2));
@@ -76,8 +79,8 @@ const Slices = memo(function Slices({ slices, reads }: { slices: readonly Slice[
           <li key={index} style={{ transform: `rotate(${index / count}turn)`, color: textColor }}>
             <div className={styles[reads]} style={room}>
               {icon && <img src={asset(icon)} alt="" />}
-              <div className={styles.name}>
-                <AutoSizeText className={text} minFontSize={7} maxLines={4}>
+              <div className={`${styles.name} ${count > mostAcross ? styles.crowded : ''}`}>
+                <AutoSizeText className={text} minFontSize={7} maxFontSize={largestName(count)} maxLines={4}>
                   {name}
                 </AutoSizeText>
               </div>
