@@ -73,13 +73,15 @@ test('a typed code is priced too; what is refused stays in the field', async () 
   expect(await world.calls('POST api/v1/redeem-reward-codes')).toHaveLength(2);
 });
 
-test('a scanned code joins the list', async () => {
+test('a scanned code joins the list; one that is refused leaves the scanner open', async () => {
   await showToCamera('PHINNHA');
+  await world.misbehave('POST api/v1/redeem-reward-codes', 422, 1);
   await open();
   await button('Quét mã').click();
+  await read('Hệ thống đang bận');
   await expect.element(page.getByText('Đã thêm vào Ưu đãi của bạn')).toBeVisible();
-  expect(router.topPage?.name).toBe('product_coupon');
-  expect(await world.calls('POST api/v1/redeem-reward-codes')).toHaveLength(1);
+  await expect.poll(() => router.topPage?.name).toBe('product_coupon');
+  expect(await world.calls('POST api/v1/redeem-reward-codes')).toHaveLength(2);
 });
 
 test('who only wants a code sees it, and goes shopping with it', async () => {

@@ -6,6 +6,7 @@ import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
+import { ScannedCodes } from '../../base/page/qr_scan/scanned_codes.ts';
 import { type Coupon, issuedCodes } from '../../reward/mix/issued_codes.ts';
 import { myRewards } from '../../reward/mix/my_rewards.ts';
 import { takenCodes } from '../../reward/mix/taken_codes.ts';
@@ -78,14 +79,17 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
     });
   };
 
-  /** The first code that the camera reads joins the list. */
+  /** The scanner stays open until a code has brought a reward. */
   onScanCode = () => {
-    const scanner = QrFlutterPage.scanDefault(this.view, async ({ text }) => {
-      if (!scanner.route.isOpen) return;
-      scanner.route.close();
-      const title = await this.#act(() => takenCodes.take(this, text));
-      if (title !== undefined) await MessageDialog.show(this.view, RewardTrans.$addRewardSuccess);
-    });
+    const codes = new ScannedCodes();
+    QrFlutterPage.scanDefault(this.view, ({ text }, scanner) =>
+      codes.take(text, async () => {
+        if ((await takenCodes.take(scanner, text)) === undefined) return false;
+        scanner.view.route?.close();
+        await MessageDialog.show(this.view, RewardTrans.$addRewardSuccess);
+        return true;
+      }),
+    );
   };
 
   get #server() {

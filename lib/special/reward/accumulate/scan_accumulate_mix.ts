@@ -4,6 +4,7 @@ import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { loginAuthentic, phoneAuthentic } from '../../base/mix/account_gates.ts';
 import { isOffline } from '../../base/mix/offline.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { ScannedCodes } from '../../base/page/qr_scan/scanned_codes.ts';
 import { takenCodes } from '../mix/taken_codes.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
@@ -16,9 +17,6 @@ interface ScanOptions {
   onRewardAdded: () => unknown;
 }
 
-/** The camera tells codes again and again. Each counts once, until it has been out of sight for this long. */
-const outOfSight = 2000;
-
 const outcome = (isDone: boolean) =>
   isDone ? RewardTrans.$accumulationSuccessfully : RewardTrans.$accumulationNotSuccessfully;
 
@@ -26,13 +24,11 @@ const outcome = (isDone: boolean) =>
 export const verifyPhone = (view: BaseProvider['view']) =>
   loginAuthentic(view, (here) => phoneAuthentic(here, undefined, { canSkip: false }));
 
-/** Does what a scanned code is good for, one code at a time. */
+/** Does what a scanned code is good for. The steps tell whether it was good for something. */
 export class ScanAccumulateMix {
   readonly #provider: BaseProvider;
   readonly #options: ScanOptions;
-  #busy = false;
-  /** When each code was last in sight. */
-  readonly #seen = new Map<string, number>();
+  readonly #codes = new ScannedCodes();
 
   constructor(provider: BaseProvider, options: ScanOptions) {
     this.#provider = provider;
@@ -47,61 +43,51 @@ export class ScanAccumulateMix {
     return RewardPKG.of(this.#view);
   }
 
-  onQRScanAccumulate = async (code: string) => {
-    const isNew = this.#comesIntoSight(code);
-    if (this.#busy || !isNew) return;
-    this.#busy = true;
-    try {
-      await (ProfileMix.profile.isVerifiedPhone ? this.#accumulate(code) : verifyPhone(this.#view));
-    } finally {
-      this.#busy = false;
-      // The camera may have rested meanwhile.
-      for (const seen of this.#seen.keys()) this.#seen.set(seen, performance.now());
-    }
-  };
+  onQRScanAccumulate = (code: string) =>
+    this.#codes.take(code, async () => {
+      if (ProfileMix.profile.isVerifiedPhone) return this.#accumulate(code);
+      await verifyPhone(this.#view);
+      return false;
+    });
 
-  #comesIntoSight(code: string) {
-    const now = performance.now();
-    const last = this.#seen.get(code);
-    this.#seen.set(code, now);
-    return last === undefined || now - last >= outOfSight;
-  }
-
-  async #accumulate(code: string): Promise<unknown> {
+  async #accumulate(code: string): Promise<boolean> {
     const meaning = readScannedCode(code, this.#options);
-    if (await isOffline(this.#view)) return;
+    if (await isOffline(this.#view)) return false;
     if (meaning.kind === 'page') return this.#accumulateWebview(meaning.url);
     if (meaning.kind === 'cashRegister') return this.#accumulateWithCUKCUK(code);
-    if (meaning.kind === 'store')
-      return router.pushNamed('accumulate_offline', { location_id: meaning.locationId, qr_code: code });
-    return this.#accumulateRedeem(code);
+    if (meaning.kind !== 'store') return this.#accumulateRedeem(code);
+    await router.pushNamed('accumulate_offline', { location_id: meaning.locationId, qr_code: code });
+    return true;
   }
 
   async #accumulateWebview(url: string) {
     const result = await router.pushNamed('accumulate_customer', { url });
-    if (!this.#provider.mounted) return;
     const isDone = result === 'success';
+    if (!this.#provider.mounted) return isDone;
     if (isDone) void ProfileMix.mixProfile(this.#view);
     await MessageDialog.show(this.#view, outcome(isDone), RewardTrans.$acumulation);
-    if (!this.#provider.mounted) return;
+    if (!this.#provider.mounted) return isDone;
     router.popUntil('dash_board');
     if (isDone) void router.pushNamed('history');
+    return isDone;
   }
 
   async #accumulateWithCUKCUK(code: string) {
     const answer = await this.#provider.loading(() => this.#server.scanAccumulatePoint(code));
-    if (!answer) return;
+    if (!answer) return false;
     void ProfileMix.mixProfile(this.#view);
-    if (answer?.state === 'unclear')
-      return void (await MessageDialog.show(this.#view, RewardTrans.$accumulationUnknown));
-    if (!answer.body) return this.#provider.handleError(answer);
-    const { data, success } = answer.body;
-    await MessageDialog.show(this.#view, data || outcome(success));
+    const isUnclear = answer.state === 'unclear';
+    if (isUnclear) await MessageDialog.show(this.#view, RewardTrans.$accumulationUnknown);
+    else if (!answer.body) await this.#provider.handleError(answer);
+    else await MessageDialog.show(this.#view, answer.body.data || outcome(answer.body.success));
+    // What may have been counted isn't sent again before the customer has looked.
+    return isUnclear || answer.body?.success === true;
   }
 
   async #accumulateRedeem(code: string) {
-    if ((await takenCodes.take(this.#provider, code)) === undefined) return;
+    if ((await takenCodes.take(this.#provider, code)) === undefined) return false;
     await MessageDialog.show(this.#view, RewardTrans.$addRewardSuccess);
     if (this.#provider.mounted) this.#options.onRewardAdded();
+    return true;
   }
 }

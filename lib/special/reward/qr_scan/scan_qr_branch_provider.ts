@@ -1,11 +1,17 @@
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
+import { ScannedCodes } from '../../base/page/qr_scan/scanned_codes.ts';
 import { type BrandReward, brandRewardArgs } from './brand_reward.ts';
 
-/** The scanner rests while another page lies over it, so the first code in sight is the one that counts. */
 export class ScanQRBranchProvider extends BaseProvider<BrandReward> {
+  readonly #codes = new ScannedCodes();
+
+  /** Who comes back from the PIN with the phone still over the code isn't sent there again. */
   gotoInputPIN(qrCode: string) {
-    return this.once(() => router.pushNamed('qr_input_pin', { ...brandRewardArgs(this.view.props), qrCode }));
+    return this.#codes.take(qrCode, async () => {
+      await router.pushNamed('qr_input_pin', { ...brandRewardArgs(this.view.props), qrCode });
+      return true;
+    });
   }
 
   enterCode = () => router.pushNamed('qr_enter', brandRewardArgs(this.view.props));

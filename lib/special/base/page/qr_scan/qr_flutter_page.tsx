@@ -8,7 +8,7 @@ import type { ScannedCode } from '#platform/code_reader.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { CameraPrompt, CameraView } from '../../view/camera_view.tsx';
 import styles from './qr_flutter_page.module.css';
-import { QrFlutterProvider, type ScannerWishes } from './qr_flutter_provider.ts';
+import { type OnScan, QrFlutterProvider, type ScannerWishes } from './qr_flutter_provider.ts';
 
 export type { ScannedCode };
 
@@ -34,7 +34,7 @@ export function QrFlutterPage({ type = 'DEFAULT', openCamera, onScan }: Partial<
 }
 
 /** Opens the scanner over a screen; `route` of the answer closes it. */
-QrFlutterPage.scanDefault = (_view: BaseView, onScan: (code: ScannedCode) => unknown): Opened<never> =>
+QrFlutterPage.scanDefault = (_view: BaseView, onScan: OnScan): Opened<never> =>
   router.showPage<never>(<QrFlutterPage onScan={onScan} />);
 
 /** Where the code belongs; the rest of the picture is dimmed. */

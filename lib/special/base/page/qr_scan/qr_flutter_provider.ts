@@ -1,3 +1,4 @@
+import type { BaseProvider } from '#core/base/provider.ts';
 import { wait } from '#core/within.ts';
 import { camera, type LiveCamera } from '#platform/camera.ts';
 import { type CodeKind, CodeReader, type ScannedCode } from '#platform/code_reader.ts';
@@ -8,12 +9,15 @@ export type QrFlutterScanType = 'QRCODE' | 'BARCODE' | 'DEFAULT';
 
 const kinds: Record<QrFlutterScanType, CodeKind> = { QRCODE: 'matrix_codes', BARCODE: 'linear_codes', DEFAULT: 'any' };
 
+/** `scanner` is the screen that the customer is looking at. */
+export type OnScan = (code: ScannedCode, scanner: BaseProvider) => unknown;
+
 export interface ScannerWishes {
   type: QrFlutterScanType;
   /** False pauses the camera, true goes on. */
   openCamera?: boolean;
   /** Runs for each look at the camera that finds a code, also while the same one stays in front of it. */
-  onScan?: (code: ScannedCode) => unknown;
+  onScan?: OnScan;
 }
 
 /** Milliseconds between two looks at the camera. */
@@ -36,7 +40,7 @@ export class QrFlutterProvider extends LiveCameraProvider<ScannerWishes, 'unread
       const codes = await this.#reader.read(live.video, kinds[this.view.props.type]);
       if (this.live !== live) return;
       if (!codes) return this.#giveUp();
-      for (const code of codes) queueMicrotask(() => this.view.props.onScan?.(code));
+      for (const code of codes) queueMicrotask(() => this.view.props.onScan?.(code, this));
       await wait(pause);
     }
   }

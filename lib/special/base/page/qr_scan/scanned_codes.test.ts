@@ -1,0 +1,35 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ScannedCodes } from './scanned_codes.ts';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+/** Holds a code before the camera, which looks ten times a second. */
+async function hold(codes: ScannedCodes, handle: () => Promise<boolean>, milliseconds: number) {
+  for (let time = 0; time < milliseconds; time += 100) {
+    void codes.take('A', handle);
+    await vi.advanceTimersByTimeAsync(100);
+  }
+}
+
+test('a code that has done its work counts again once it has left the camera', async () => {
+  const codes = new ScannedCodes();
+  const handle = vi.fn(async () => true);
+  await hold(codes, handle, 5000);
+  expect(handle).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(2000);
+  await hold(codes, handle, 500);
+  expect(handle).toHaveBeenCalledTimes(2);
+});
+
+test('one that failed counts again two seconds after its answer, without leaving the camera', async () => {
+  const codes = new ScannedCodes();
+  const handle = vi.fn(async () => {
+    await new Promise((answered) => setTimeout(answered, 3000));
+    return false;
+  });
+  await hold(codes, handle, 4900);
+  expect(handle).toHaveBeenCalledTimes(1);
+  await hold(codes, handle, 300);
+  expect(handle).toHaveBeenCalledTimes(2);
+});

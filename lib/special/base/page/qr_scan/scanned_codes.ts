@@ -1,0 +1,35 @@
+/** A code counts again when it has been out of sight for so many milliseconds; one that failed, as long after its answer. */
+const rest = 2000;
+
+/** The camera tells a code again and again. It counts once, and one code at a time. */
+export class ScannedCodes {
+  #busy = false;
+  /** When each code was last in sight. */
+  readonly #seen = new Map<string, number>();
+  readonly #failed = new Map<string, number>();
+
+  /** `handle` tells whether the code has done its work. Otherwise it may be tried again, without leaving the camera. */
+  async take(code: string, handle: () => Promise<boolean>) {
+    const isNew = this.#comesIntoSight(code);
+    if (this.#busy || !isNew) return;
+    this.#busy = true;
+    this.#failed.delete(code);
+    let isDone = false;
+    try {
+      isDone = await handle();
+    } finally {
+      this.#busy = false;
+      const now = performance.now();
+      if (!isDone) this.#failed.set(code, now);
+      // The camera may have rested meanwhile.
+      for (const seen of this.#seen.keys()) this.#seen.set(seen, now);
+    }
+  }
+
+  #comesIntoSight(code: string) {
+    const now = performance.now();
+    const since = this.#failed.get(code) ?? this.#seen.get(code);
+    this.#seen.set(code, now);
+    return since === undefined || now - since >= rest;
+  }
+}
