@@ -4,7 +4,7 @@ import type { BaseView } from '#core/base/view.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { within } from '#core/within.ts';
 import { preferences } from '#platform/preferences.ts';
-import { LevelInformation } from '../model/level_information.ts';
+import { Datum, LevelInformation } from '../model/level_information.ts';
 import { PointProfile, Profile } from '../model/profile.ts';
 import { ProfileAdmin } from '../model/profile_admin.ts';
 import { BasePKG } from '../package/base_package.ts';
@@ -223,12 +223,12 @@ class Session {
     Object.assign(this.#held, news);
     const { profile, level, point = new PointProfile(), userBarcode } = this.#held;
     if (!profile) return;
-    const levels = level?.data ?? [];
+    const levels = (this.#held.point && level?.data) ?? [];
     /** Level ids count from 1 in the brand's order. */
     const index = Math.max(0, Math.min(levels.length, point.levelId) - 1);
     this.profileNotifier.value = Profile.from(profile, {
-      level: levels[index] ?? profile.level,
-      nextLevel: levels[index + 1] ?? levels[index] ?? profile.nextLevel,
+      level: levels[index] ?? Datum.unknown(),
+      nextLevel: levels[index + 1] ?? levels[index] ?? Datum.unknown(),
       points: point.points,
       pointUsable: point.data ?? 0,
       arePointsKnown: point.data !== undefined,

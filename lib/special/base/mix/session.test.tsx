@@ -56,6 +56,12 @@ test.each([me, points, 'GET api/v1/customers/levels-information', 'GET api/v1/re
   },
 );
 
+test('a customer whose points never came isn’t on the lowest level', async () => {
+  await world.misbehave(points, 500);
+  await ProfileMix.mixProfile(view);
+  expect(standing()).toMatchObject({ name: 'Nguyễn Khánh Linh', level: '–', next: '–' });
+});
+
 test('a customer is in though the bar code never comes', async () => {
   await world.misbehave('GET api/v1/reward-customers', 'silence');
   expect(await ProfileMix.mixProfile(view)).toBe(200);

@@ -1,6 +1,6 @@
 import { listOf, stringOf } from '#core/base/data_mix.ts';
 import { int, many, model, text, texts } from '#core/base/model.ts';
-import { levelColors } from '../package/color_style.ts';
+import { levelColors, noLevelColors } from '../package/color_style.ts';
 import { LevelAsset } from '../package/level_asset.ts';
 
 /** One membership level. Its place in the brand's list decides how it looks. */
@@ -12,22 +12,37 @@ export class Datum extends model({
 }) {
   index = 0;
 
+  /** Stands for the customer's own level until the server has told it. */
+  static unknown() {
+    return Object.assign(new Datum({ title: '–' }), { index: -1 });
+  }
+
+  get isKnown() {
+    return this.index >= 0;
+  }
+
   /** The level's icon; locked for a customer who has only reached the given level. */
   assetIcon(reached = -1) {
+    if (!this.isKnown) return '';
     const locked = reached !== -1 && reached < this.index;
     return locked ? LevelAsset.getLockIconsByIndex(this.index) : LevelAsset.getIconByIndex(this.index);
   }
 
   get assetAccumulate() {
-    return LevelAsset.getAccumulateCardByIndex(this.index);
+    return this.isKnown ? LevelAsset.getAccumulateCardByIndex(this.index) : '';
   }
 
   get assetPath() {
-    return LevelAsset.getMemberCardByIndex(this.index);
+    return this.isKnown ? LevelAsset.getMemberCardByIndex(this.index) : '';
   }
 
   get listColor(): readonly string[] {
-    return levelColors[this.index % levelColors.length]!;
+    return levelColors[this.index % levelColors.length] ?? noLevelColors;
+  }
+
+  /** The level whose look its card has: where a brand has fewer pictures than levels, they repeat. */
+  get look() {
+    return LevelAsset.lookOf(this.index) % levelColors.length;
   }
 
   get listTextColor() {

@@ -82,3 +82,4 @@ export const levelColors = [
   ['#a7782f', '#d8be79', '#a7782f'],
   ['#a22ccb', '#fa44c7', '#7751cb'],
 ] as const;
+export const noLevelColors = ['#5f666d', '#7a8188', '#5f666d'] as const;

@@ -20,6 +20,7 @@ test('levels wear the edition’s own pictures, and the shared ones where it has
   expect([first, second, third].map((level) => level?.assetPath)).toEqual(
     ['member_card_1.png', 'member_card_2.png', 'member_card_1.png'].map(own),
   );
+  expect([first, second, third].map((level) => level?.look)).toEqual([0, 1, 0]);
   expect(first?.assetAccumulate).toBe(shared('accumulate_point_1.png'));
   expect(second?.assetIcon(0)).toBe(shared('lock_level_icon_2.svg'));
   expect([second?.assetIcon(1), second?.assetIcon()]).toEqual(Array(2).fill(shared('level_icon_2.svg')));

@@ -66,8 +66,12 @@ class LevelPictures {
   }
 
   /** Counts on from the start again after the last one. */
+  lookOf(index: number) {
+    return this.#levels.length > 0 ? index % this.#levels.length : index;
+  }
+
   #at(index: number) {
-    return this.#levels.at(index % this.#levels.length);
+    return this.#levels.at(this.lookOf(index));
   }
 }
 

@@ -24,7 +24,7 @@ interface MemberCardViewProps {
 export function MemberCardView({ profile, levels, canViewDetail = false }: MemberCardViewProps) {
   const { level, id, pointUsableFormatted } = profile;
   const isGuest = id === undefined;
-  const color = level.index === 1 ? '#000' : '#fff';
+  const color = level.look === 1 ? '#000' : '#fff';
   return (
     <Frame canViewDetail={canViewDetail}>
       <span className={styles.card} style={{ color }}>
@@ -35,7 +35,7 @@ export function MemberCardView({ profile, levels, canViewDetail = false }: Membe
             {pointUsableFormatted} <span className={BaseText.smallLowerMedium}>{BaseTrans.$point}</span>
           </span>
         </span>
-        <Progress profile={profile} />
+        {level.isKnown && <Progress profile={profile} />}
         <span className={`${BaseText.smallLowerMedium} ${styles.detail}`} hidden={!canViewDetail}>
           {BaseTrans.$viewDetail}
           <TintedIcon asset="lib/special/base/asset/image/arrow_more.svg" size={12} />

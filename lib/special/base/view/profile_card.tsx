@@ -2,13 +2,14 @@ import type { Datum } from '../model/level_information.ts';
 import type { Profile } from '../model/profile.ts';
 import { BaseScope } from '../package/base_scope.ts';
 import { BaseText } from '../package/base_text.ts';
+import { levelColors } from '../package/color_style.ts';
 import { gradientText } from './gradient_text.ts';
 import { LevelArtwork } from './level_artwork.tsx';
 import styles from './profile_card.module.css';
 
-/** The second level's card is as light as its colours. */
-const inked = ({ index }: Datum, colors: readonly string[]) =>
-  gradientText(index === 1 ? ['#33393f', '#666d74', '#33393f'] : colors);
+/** In the colours of the card's picture. The second one is as light as its colours. */
+const inked = ({ look }: Datum) =>
+  gradientText(look === 1 ? ['#33393f', '#666d74', '#33393f'] : (levelColors[look] ?? ['#fff', '#fff']));
 
 /** The customer's membership card: level and points in the level's colours. */
 export function CardProfile({ profile: { level, pointUsableFull } }: { profile: Profile }) {
@@ -17,12 +18,12 @@ export function CardProfile({ profile: { level, pointUsableFull } }: { profile: 
       <div className={styles.card}>
         <LevelArtwork level={level} className={styles.artwork} />
         <div className={styles.texts}>
-          {BaseScope.showLevelCard && (
-            <div className={`${BaseText.captionNormal} ${styles.level}`} style={inked(level, level.listColor)}>
+          {BaseScope.showLevelCard && level.isKnown && (
+            <div className={`${BaseText.captionNormal} ${styles.level}`} style={inked(level)}>
               {level.title.toLocaleUpperCase('vi')}
             </div>
           )}
-          <div className={`${BaseText.largeNormal} ${styles.points}`} style={inked(level, level.listTextColor)}>
+          <div className={`${BaseText.largeNormal} ${styles.points}`} style={inked(level)}>
             {pointUsableFull}
           </div>
         </div>

@@ -10,6 +10,7 @@ import styles from './level_progress.module.css';
 export function LevelProgress({ profile }: { profile: Profile }) {
   const { level, nextLevel, points, isMaxLevel } = profile;
   const { rate, missing } = levelProgress(profile);
+  if (!level.isKnown) return null;
   return (
     <div className={styles.progress} style={{ '--rate': rate } as CSSProperties}>
       {!isMaxLevel && <div className={`${BaseText.smallPrimary} ${styles.points}`}>{numberToDecimal(points)}</div>}

@@ -148,7 +148,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
 
   /** The brand's own items say what they open. The others show their tab, the centre one the member's bar code. */
   onTapItem(icon: BottomMenuIcon | undefined) {
-    if (icon && icon === this.#defaultIcons[centerIndex]) return loginAuthentic(this.view, () => this.showBarcode());
+    if (icon && icon === this.#defaultIcons[centerIndex]) return this.showBarcode();
     return icon && this.onActionDashboard(icon.dashboardAction);
   }
 
@@ -166,9 +166,10 @@ export abstract class DashboardExtendProvider extends BaseProvider {
   }
 
   /** For who asks for the bar code by a tap, mostly at the till. */
-  async showBarcode() {
-    if (!ProfileMix.customerId) return void (await MessageDialog.show(this.view, BaseTrans.$customersOnly));
-    return this.onShake();
+  showBarcode() {
+    return loginAuthentic<unknown>(this.view, (view) =>
+      ProfileMix.customerId ? this.onShake() : MessageDialog.show(view, BaseTrans.$customersOnly),
+    );
   }
 
   /** The member's bar code, opened once however often the phone is shaken. */

@@ -5,10 +5,12 @@ import { router } from '#core/navigator.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG } from '../../package/base_package.ts';
 
+const ownLevel = () => Math.max(0, ProfileMix.profile.indexLevel);
+
 /** What both membership pages do: they show the session, and have it refreshed. */
 export class MembershipProvider extends BaseProvider {
   /** The level whose benefits are shown, the customer's own to begin with. */
-  readonly levelIndexNotifier = new BaseNotifier(ProfileMix.profile.indexLevel);
+  readonly levelIndexNotifier = new BaseNotifier(ownLevel());
   readonly countRewardsNotifier = ProfileMix.rewardCountNotifier;
 
   override onReady() {
@@ -16,7 +18,11 @@ export class MembershipProvider extends BaseProvider {
     void this.onGetNumOfRewards();
   }
 
-  getProfile = () => ProfileMix.mixProfile(this.view);
+  getProfile = async () => {
+    const { isKnown } = ProfileMix.profile.level;
+    await ProfileMix.mixProfile(this.view);
+    if (!isKnown) this.levelIndexNotifier.value = ownLevel();
+  };
 
   async onGetNumOfRewards() {
     if (!ProfileMix.customerId) return;

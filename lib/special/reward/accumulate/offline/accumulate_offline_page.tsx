@@ -52,7 +52,7 @@ function CustomerSection() {
         {name}
       </p>
       <p className={`${BaseText.smallUpperNormal} ${styles.level}`}>
-        <img src={asset(level.assetIcon())} width="16" height="16" alt="" />
+        {level.isKnown && <img src={asset(level.assetIcon())} width="16" height="16" alt="" />}
         <span>{level.title}</span>
         <b>
           {pointUsableFormatted} {RewardTrans.$point}
