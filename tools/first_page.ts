@@ -19,8 +19,8 @@ const pictures = {
 /** What a start loads comes in a few files. A slow connection waits for each of many small ones. */
 export const firstScripts = [
   { name: 'app', tags: ['$initial' as const], priority: 3 },
-  { name: 'enter', test: /(landing|login)_page\.tsx$/, priority: 2 },
-  { name: 'home', test: /(dash_board|home)_page\.tsx$/, priority: 1 },
+  { name: 'enter', test: /\/(landing|login)_page\.tsx$/, priority: 2 },
+  { name: 'home', test: /\/(dash_board|home)_page\.tsx$/, priority: 1 },
 ];
 
 /**
