@@ -3,7 +3,7 @@ import { Connection } from '#core/device.ts';
 import { preferences } from '#platform/preferences.ts';
 import { signIn } from '../../../testing/app.tsx';
 import { world } from '../../../testing/setup.ts';
-import { logOut } from '../base/mix/log_out.ts';
+import { endSession, logOut } from '../base/mix/log_out.ts';
 import { Product } from './model/product.ts';
 import { ProductCart } from './model/product_cart.ts';
 import { ToppingSelected } from './model/topping.ts';
@@ -76,6 +76,30 @@ test('after a restart each line comes back, or waits until its product does', as
   ProductCarts.add(line(202));
   Connection.connected = true;
   await expect.poll(shown).toEqual(['1 × 2011', '1 × 2041', '1 × 2081', '1 × 2151', '1 × 2021']);
+});
+
+test('a line that waits for its product is counted, and is the one that more is added to', async () => {
+  ProductCarts.add(line(201, 0, 2));
+  const whole = kept()!;
+  await signIn();
+  await world.misbehave('GET api/v1/products/201', 500);
+  leftBy(whole);
+  await ProductCarts.restore();
+  expect([shown(), ProductCarts.isWaiting, ProductCarts.countSelected]).toEqual([[], true, 1]);
+  ProductCarts.add(line(201, 0, 3));
+  expect([shown(), ProductCarts.isWaiting]).toEqual([['3 × 2011'], false]);
+});
+
+test('a cart waits for the customer whose session the server has ended, and for nobody else', async () => {
+  ProductCarts.add(line(201, 0, 2));
+  await endSession();
+  expect(ProductCarts.countSelected).toBe(0);
+  await signIn('0987654321');
+  await ProductCarts.restore();
+  expect(shown()).toEqual([]);
+  await signIn();
+  await ProductCarts.restore();
+  expect(shown()).toEqual(['2 × 2011']);
 });
 
 test('what is no longer sold stays in the cart and out of the order', async () => {

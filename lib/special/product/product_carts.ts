@@ -3,6 +3,8 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { Connection } from '#core/device.ts';
 import { preferences } from '#platform/preferences.ts';
+import { leftCart } from '../base/mix/left_cart.ts';
+import { ProfileMix } from '../base/mix/profile_mix.ts';
 import { numberToCurrency } from '../base/util/utils.ts';
 import { issuedCodes } from '../reward/mix/issued_codes.ts';
 import type { Product } from './model/product.ts';
@@ -24,6 +26,12 @@ const changed = (entry: Entry, same: ProductCart, line: ProductCart) => {
     line.value.isRoomTemplate && line.count > 0 && entry instanceof ProductCart && entry.value.id === line.value.id;
   return isSameRoom ? entry.with({ count: line.count }) : entry;
 };
+
+/** A line as the phone has kept it, if it can still be read. */
+function savedLine(kept: unknown) {
+  const line = new SavedLine(typeof kept === 'string' ? parseJson(kept) : undefined);
+  return line.id > 0 && line.count > 0 ? line : undefined;
+}
 
 /** Two lines of the same thing are one with the sum of both. */
 function distinct(entries: readonly Entry[]) {
@@ -62,6 +70,16 @@ class Cart extends OrderTerms {
     return this.lines.filter(({ isSelected }) => isSelected);
   }
 
+  /** The phone has kept lines whose product hasn't come yet. */
+  get isWaiting() {
+    return this.#entries.some((entry) => entry instanceof SavedLine && entry.isSelected);
+  }
+
+  /** How many lines the order has, those that wait for their product included. */
+  get countSelected() {
+    return this.#entries.filter(({ isSelected }) => isSelected).length;
+  }
+
   /** What is ordered now: the selected lines that can be bought. */
   get itemsOrdered() {
     return this.itemsSelected.filter(({ isActivated }) => isActivated);
@@ -90,6 +108,7 @@ class Cart extends OrderTerms {
 
   /** Puts a line in. One of the same thing takes its number, and none of it takes it out. */
   add(line: ProductCart, view?: BaseView) {
+    this.fill(line.value);
     const same = this.find(line);
     if (same) return this.#write(this.#entries.map((entry) => changed(entry, same, line)));
     if (line.value.id && line.count > 0) void ProductPKG.of(view).analyticsAddCartProduct(line.value.id);
@@ -127,6 +146,7 @@ class Cart extends OrderTerms {
   /** Asks for the product of each line as the shop sells it now; lines that were only kept come back with it. */
   async restore(view?: BaseView) {
     this.#isOpen = true;
+    this.#takeLeft();
     await this.#load(this.#entries, view);
   }
 
@@ -137,10 +157,24 @@ class Cart extends OrderTerms {
     this.#write(this.#entries.map(renewed));
   }
 
+  /** A list has brought a product: the lines that wait for it come back. */
+  fill(product: Product) {
+    const isWaiting = (entry: Entry) => entry instanceof SavedLine && entry.id === product.id;
+    if (!this.#entries.some(isWaiting)) return;
+    this.#write(this.#entries.map((entry) => (isWaiting(entry) ? entry.of(product) : entry)));
+  }
+
   /** Asks for the products that haven't come. */
   restoreMissing() {
     this.#isOpen = true;
     void this.#load(this.#entries.filter((entry) => entry instanceof SavedLine));
+  }
+
+  #takeLeft() {
+    const left = leftCart();
+    if (!ProfileMix.customerId || left.value.length === 0) return;
+    this.#write([...this.#entries, ...left.value.flatMap((kept) => savedLine(kept) ?? [])]);
+    left.keep([]);
   }
 
   /** Who hasn't been to the shop yet needs no products. */
@@ -174,9 +208,9 @@ class Cart extends OrderTerms {
     const known = new Map(this.#entries.map((entry) => [JSON.stringify(entry), entry]));
     const products = new Map(this.lines.map(({ value }) => [value.id, value]));
     const entries = listOf(parseJson(text)).flatMap((kept): Entry | [] => {
-      const saved = new SavedLine(typeof kept === 'string' ? parseJson(kept) : undefined);
+      const saved = savedLine(kept);
+      if (!saved) return [];
       const product = products.get(saved.id);
-      if (saved.id <= 0 || saved.count <= 0) return [];
       return known.get(kept as string) ?? (product ? saved.of(product) : saved);
     });
     this.#show(entries);

@@ -1,3 +1,4 @@
+import { listOf, parseJson } from '#core/base/data_mix.ts';
 import { log } from '#core/base/logger.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { Device } from '#core/device.ts';
@@ -14,6 +15,7 @@ import { preferencesLoad } from '../package/base_context.ts';
 import { BasePKG, DashboardData } from '../package/base_package.ts';
 import { GalleryConfig } from '../package/gallery_config.ts';
 import { ownedPrefix } from './held_notifier.ts';
+import { leftCart } from './left_cart.ts';
 import { ProfileMix } from './profile_mix.ts';
 
 /**
@@ -37,6 +39,13 @@ export async function clearPrf({ keep = [] as readonly string[] } = {}) {
 export async function clearSession() {
   ProfileMix.clearSession();
   await clearPrf();
+}
+
+/** The server has ended the session. That was none of the customer's doing, who finds the cart again. */
+export async function endSession() {
+  const cart = listOf(parseJson(preferences.getString('PRODUCT_CART')));
+  if (ProfileMix.customerId && cart.length > 0) leftCart().keep(cart);
+  await clearSession();
 }
 
 /**

@@ -13,7 +13,7 @@ export function CartBar({ provider }: { provider: ProductProvider }) {
   useNotifier(ProductCarts.linesNotifier);
   const { voucher, voucherTitle } = useNotifier(ProductCarts.termsNotifier);
   const coupon = voucherTitle ?? voucher;
-  const hasGoods = ProductCarts.itemsSelected.length > 0;
+  const hasGoods = ProductCarts.countSelected > 0;
   if (!coupon && !hasGoods) return null;
   return (
     <div className={styles.bar}>

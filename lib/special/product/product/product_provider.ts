@@ -17,8 +17,11 @@ export class ProductProvider extends BaseProvider<{ payload: ProductPayload }> {
 
   /** How many lines, and what they cost. For a stay only the goods that come on top of it count, each piece. */
   get summary() {
-    if (!this.isHotelService)
-      return { totalItemCount: ProductCarts.itemsSelected.length, strTotalPrice: ProductCarts.strTotalPrice };
+    if (!this.isHotelService) {
+      const { countSelected, isWaiting, itemsSelected, strTotalPrice } = ProductCarts;
+      const known = itemsSelected.length > 0 ? `${strTotalPrice} + …` : '…';
+      return { totalItemCount: countSelected, strTotalPrice: isWaiting ? known : strTotalPrice };
+    }
     const extras = ProductCarts.itemsSelected.filter(({ value }) => !value.isRoomTemplate);
     const total = extras.reduce((sum, { count, priceByVariant }) => sum + count * (priceByVariant ?? 0), 0);
     return {

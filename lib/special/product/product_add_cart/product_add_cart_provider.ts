@@ -46,6 +46,8 @@ export class ProductAddCartProvider extends BaseProvider<AddCartProps> {
   override onInit() {
     const { id } = this.line.value;
     if (!id) return;
+    ProductCarts.fill(this.line.value);
+    this.#change(this.line);
     void ProductPKG.of(this.view).analyticsViewedProduct(id);
     void this.#refresh(id);
   }

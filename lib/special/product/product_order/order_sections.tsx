@@ -24,12 +24,25 @@ interface SectionProps {
 export const OrderDetail = ({ provider }: SectionProps) => (
   <FormView title={ProductTrans.$orderDetail}>
     <OrderLines provider={provider} />
+    <Waiting />
     <h3 className={`${BaseText.smallUpperBold} ${styles.noteTitle}`}>{ProductTrans.$note}</h3>
     <div className={styles.note}>
       <TextFieldArea value={provider.note} hint={ProductTrans.$hintNote} />
     </div>
   </FormView>
 );
+
+/** Lines whose product didn't come stay in the cart, and out of this order. */
+function Waiting() {
+  useNotifier(ProductCarts.linesNotifier);
+  if (!ProductCarts.isWaiting) return null;
+  return (
+    <BounceTap className={styles.address} onTap={() => ProductCarts.restoreMissing()}>
+      <span className={BaseText.smallUpperNormal}>{ProductTrans.$goodsMissing}</span>
+      <b className={`${BaseText.smallUpperBold} ${styles.changeLabel}`}>{BaseTrans.$tryAgain}</b>
+    </BounceTap>
+  );
+}
 
 /** Who gets the order, and where it is brought. */
 export function OrderDelivery({ provider }: SectionProps) {

@@ -11,6 +11,13 @@ import { ProductOrderProvider } from './product_order_provider.ts';
 import { ProductRecommendationView } from './product_recommendation_view.tsx';
 import { ReceivedAtStoreView } from './received_at_store_view.tsx';
 
+function Nothing({ provider }: { provider: ProductOrderProvider }) {
+  const isLoading = useNotifier(provider.loadingNotifier);
+  if (isLoading) return null;
+  if (ProductCarts.isWaiting) return <StateView state="failed" onTap={provider.restore} />;
+  return <StateView state="nothing" text={ProductTrans.$noContentDisplay} />;
+}
+
 /** The checkout: everything that an order needs, on one page. */
 export function ProductOrderPage() {
   const provider = useProvider((view) => new ProductOrderProvider(view));
@@ -22,7 +29,7 @@ export function ProductOrderPage() {
       bottomNavigationBar={!isEmpty && <OrderBar provider={provider} />}
     >
       {isEmpty ? (
-        <StateView state="nothing" text={ProductTrans.$noContentDisplay} />
+        <Nothing provider={provider} />
       ) : (
         <>
           {ProductCarts.listDeliveryType.length > 1 && <ReceivedAtStoreView pickUp={provider.pickUp} />}

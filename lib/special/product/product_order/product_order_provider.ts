@@ -43,7 +43,7 @@ export class ProductOrderProvider extends BaseProvider {
     this.#stops = followed.map((notifier) => notifier.listen(this.#follow));
     this.#stops.push(Connection.notifier.listen(this.#catchUp));
     this.pickUp.renew();
-    if (ProductCarts.itemsSelected.length === 0) await this.loading(() => ProductCarts.restore(this.view));
+    if (ProductCarts.itemsSelected.length === 0) await this.restore();
     void this.once(() => this.#purchase.recover());
     await this.delivery.start();
     await this.#follow();
@@ -62,6 +62,8 @@ export class ProductOrderProvider extends BaseProvider {
   override onWillPop() {
     return !this.#purchase.isUnderWay;
   }
+
+  restore = () => this.loading(() => ProductCarts.restore(this.view));
 
   get isPickUp() {
     return this.delivery.isPickUp;
