@@ -22,8 +22,7 @@ test('the home page knows of an order that was placed, and of one that has arriv
   await button('Đặt Hàng').click();
   await button('Có').click();
   await read('Cảm ơn bạn đã đặt hàng!');
-  await arrive('review');
-  await router.back();
+  await arrive('dash_board');
   await expect.element(openOrders(4)).toBeVisible();
 
   void router.pushNamed('review', { order_id: 10488 });

@@ -65,7 +65,7 @@ export class OrderPrice {
 
   /** For each change of the cart: asks for a new sum, unless the one for this order is there or on its way. */
   async follow() {
-    this.#showRows();
+    this.showRows();
     return this.#asked === this.#keyOf(ProductCarts.voucher) ? undefined : this.update();
   }
 
@@ -139,11 +139,11 @@ export class OrderPrice {
 
   #show(priced: Priced) {
     this.sumNotifier.value = priced;
-    this.#showRows();
+    this.showRows();
   }
 
   /** What has been ordered stays in sight until the page goes. */
-  #showRows() {
+  showRows() {
     const { itemsSelected } = ProductCarts;
     if (itemsSelected.length === 0) return;
     this.rowsNotifier.value = rowsOf(itemsSelected, this.data?.orderLines ?? [], this.isCurrent);

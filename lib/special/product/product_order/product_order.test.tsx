@@ -131,6 +131,15 @@ test('an order is changed, priced, asked for once, sent once and followed', asyn
   });
 });
 
+test('a cart that comes back with the app is asked about once, however many lines it has', async () => {
+  const kept = [201, 202, 203, 206].map((id) => JSON.stringify({ id, count: 1 }));
+  await preferences.set('PRODUCT_CART', JSON.stringify(kept));
+  void router.pushNamed('product_order');
+  await expect.element(total).toHaveTextContent('231.000₫');
+  expect(await world.count('GET api/v1/shipping-methods')).toBe(1);
+  expect(await world.count(prices)).toBe(1);
+});
+
 test('a line goes by its bin or by a swipe, and the last one takes the page with it', async () => {
   await openPriced();
   await button('Xóa khỏi giỏ: Trà sen Tây Hồ').click();

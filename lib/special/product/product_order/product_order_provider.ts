@@ -36,6 +36,8 @@ export class ProductOrderProvider extends BaseProvider {
   /** Undefined until the wallet has answered. */
   #topupBalance: number | undefined;
   #stops: (() => void)[] = [];
+  /** The cart's products and the address are there. Before, each of them would ask for a sum that soon is old. */
+  #isComplete = false;
 
   override async onInit() {
     if (ProfileMix.isGuest) return this.#sendGuest();
@@ -43,9 +45,11 @@ export class ProductOrderProvider extends BaseProvider {
     this.#stops = followed.map((notifier) => notifier.listen(this.#follow));
     this.#stops.push(Connection.notifier.listen(this.#catchUp));
     this.pickUp.renew();
+    const placed = this.delivery.start();
     if (ProductCarts.itemsSelected.length === 0) await this.restore();
     void this.once(() => this.#purchase.recover());
-    await this.delivery.start();
+    await placed;
+    this.#isComplete = true;
     await this.#follow();
   }
 
@@ -164,6 +168,7 @@ export class ProductOrderProvider extends BaseProvider {
     const wasFilled = this.price.rowsNotifier.value.length > 0;
     if (wasFilled && ProductCarts.itemsSelected.length === 0) return this.view.route?.close();
     this.pickUp.renew();
+    if (!this.#isComplete) return this.price.showRows();
     await this.tell(await this.price.follow());
   };
 
