@@ -49,7 +49,7 @@ export function InvitationPage() {
 const LinkBox = ({ provider }: PartProps) => (
   <section>
     <h2 id="link-title" className={BaseText.smallUpperMedium}>
-      Link {BaseTrans.$share}
+      {BaseTrans.$shareLink}
     </h2>
     <div className={styles.link}>
       <input
