@@ -183,7 +183,7 @@ const RouteView = memo(function RouteView({ route, phase, inert, covered, edgeSw
   const loading = phase === 'loading';
   useFocus(box, inert, loading);
   useMotion(box, route, phase, edgeSwipe);
-  useRest(box, covered);
+  useRest(box, covered && !loading);
 
   if (loading) return <LoadingSpin />;
   const content = (

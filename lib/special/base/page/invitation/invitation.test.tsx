@@ -19,7 +19,7 @@ async function open(account?: string, invite_link = 'https://norvik.example/moi 
   await signIn(account);
   await world.brand({ invite_link });
   await PackageManager.checkScopeInfo(undefined, () => {});
-  await showPages({ login: <p>Đăng nhập</p>, ...basePages(), history });
+  await showPages({ home: <p>Trang chủ</p>, ...basePages(), history });
   void router.pushNamed('invitation');
   await arrive('invitation');
 }
@@ -68,9 +68,9 @@ test('nothing is said of invitations that the server doesn’t tell, and guests 
   await open();
   await expect.element(button('– Điểm thưởng giới thiệu')).toBeVisible();
   await expect.element(field).not.toBeInTheDocument();
-  router.popUntil('login');
+  await router.back();
   ProfileMix.enterAsGuest();
   void router.pushNamed('invitation');
   await button('Không').click();
-  await arrive('login');
+  await arrive('home');
 });
