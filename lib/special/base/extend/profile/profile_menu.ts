@@ -92,6 +92,7 @@ export class ProfileMenu {
   get #userNewVersion() {
     const hasShop = PackageManager.existRoute('product');
     const favourites = 'ecommerce_favourite_product';
+    const addresses = 'ecommerce_my_address';
     const orders = this.#verified(open('order_history', { oder_only: true, title: BaseTrans.$purchaseHistory }));
     const rewards = BaseTrans.$rewardOf([Config.title]);
     return [
@@ -100,7 +101,8 @@ export class ProfileMenu {
       PackageManager.existRoute(favourites) && item('ic_favorite.png', BaseTrans.$productFavorite, open(favourites)),
       item('ic_gift.png', BaseTrans.$rewardMine, open('reward_mine')),
       item('ic_clock.png', BaseTrans.$historyOfPoints, open('history')),
-      hasShop && item('ic_notes.png', BaseTrans.$addressBook, this.#signedIn(open('ecommerce_my_address'))),
+      PackageManager.existRoute(addresses) &&
+        item('ic_notes.png', BaseTrans.$addressBook, this.#signedIn(open(addresses))),
       item('ic_refferall.png', BaseTrans.$invitation, open('invitation')),
       item('ic_gift_loyalty.png', rewards, this.#signedIn(open('reward', { allow_back: true }))),
       item('ic_support_center.png', BaseTrans.$supportCenter, open('support_center')),
