@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties, MouseEvent, ReactNode } from 'react';
 import { upperCaseFullFirst } from '#core/text_case.ts';
 import { BaseButton, type ButtonTheme } from '../package/base_button.ts';
 import styles from './square_button.module.css';
@@ -87,7 +87,7 @@ export function BottomButtonView({
 }
 
 export interface BounceTapProps {
-  onTap?: () => unknown;
+  onTap?: (event: MouseEvent) => unknown;
   /** Says what it does, where the content shows no text. */
   label?: string;
   /** Whether it is the chosen one among its like. */

@@ -6,7 +6,8 @@ import styles from './quantity_stepper.module.css';
 
 interface QuantityStepperProps {
   count: number;
-  /** Nobody can have more. */
+  /** Nobody can have less or more. */
+  min?: number;
   max?: number;
   /** Plus and minus as filled tiles. */
   tiles?: boolean;
@@ -19,13 +20,13 @@ interface QuantityStepperProps {
 }
 
 /** How many: a tap more or less, or a typed number. */
-export function QuantityStepper({ count, max, tiles, hasButtons = true, ...on }: QuantityStepperProps) {
+export function QuantityStepper({ count, min = 0, max, tiles, hasButtons = true, ...on }: QuantityStepperProps) {
   const quantity = ProductTrans.$quantity(['']).trim();
   return (
     <div className={`${styles.stepper} ${tiles ? styles.tiles : ''}`}>
       {hasButtons && (
         <BounceTap
-          className={`${styles.minus} ${count > 0 ? '' : styles.ended}`}
+          className={`${styles.minus} ${count > min ? '' : styles.ended}`}
           label={ProductTrans.$less}
           onTap={on.onSubtract}
         >

@@ -56,6 +56,7 @@ test('the same drink again begins with the number in the cart, and none of it ta
   await open(new ProductCart(product(201)));
   await expect.element(button(/78\.000 ₫ ?Xác nhận/)).toBeVisible();
   await button('Lớn').click();
+  await button('Bớt một').click();
   await expect.element(button(/45\.000 ₫ ?Thêm vào giỏ/)).toBeVisible();
   await button('Vừa').click();
   for (let tap = 0; tap < 3; tap++) await button('Bớt một').click();

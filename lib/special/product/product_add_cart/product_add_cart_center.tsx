@@ -69,6 +69,7 @@ function Confirm({ provider }: { provider: ProductAddCartProvider }) {
       <QuantityStepper
         tiles
         count={count}
+        min={provider.isExisted ? 0 : 1}
         max={provider.maxQuantity}
         onAdd={() => provider.add()}
         onSubtract={() => provider.subtract()}

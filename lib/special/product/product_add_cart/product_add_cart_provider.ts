@@ -143,8 +143,11 @@ export class ProductAddCartProvider extends BaseProvider<AddCartProps> {
   }
 
   #counted(line: ProductCart) {
-    const count = this.#isCounted ? line.count : (ProductCarts.find(line)?.count ?? 1);
-    return line.with({ count: Math.min(count, maxQuantity(line)) });
+    const held = ProductCarts.find(line);
+    const count = this.#isCounted ? line.count : (held?.count ?? 1);
+    // Only what is in the cart can be taken out of it.
+    const least = held || this.view.props.isLine ? 0 : 1;
+    return line.with({ count: Math.min(Math.max(count, least), maxQuantity(line)) });
   }
 }
 

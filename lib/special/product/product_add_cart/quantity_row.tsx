@@ -23,6 +23,7 @@ export function QuantityRow({ provider, canEditQuantity }: QuantityRowProps) {
       </span>
       <QuantityStepper
         count={count}
+        min={provider.isExisted ? 0 : 1}
         max={provider.maxQuantity}
         hasButtons={canEditQuantity}
         onAdd={() => provider.add()}

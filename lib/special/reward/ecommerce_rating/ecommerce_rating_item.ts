@@ -27,8 +27,9 @@ export class EcommerceRatingItem {
   readonly #rating: SentOnce<OrderItemReview>;
   readonly #photos: SentOnce<Attachments[]>;
 
-  constructor(list: EcommerceRatingProductView, item: ListProductReviews) {
+  constructor(list: EcommerceRatingProductView, item: ListProductReviews, star = 0) {
     this.#list = list;
+    this.starNotifier.value = star;
     this.item = item;
     this.#rating = new SentOnce({ name: `rating ${item.id}`, look: () => this.#findReviews() });
     // The photos go out all together.

@@ -8,6 +8,8 @@ import { EcommerceRatingItem } from './ecommerce_rating_item.ts';
 export interface EcommerceRatingProps {
   orderId?: number | undefined;
   reviewItemId?: number | undefined;
+  /** Tapped before the page opened, for the single one. */
+  star?: number;
 }
 
 const pageSize = 10;
@@ -19,7 +21,7 @@ export class EcommerceRatingProductView extends LoadMoreProvider<ListProductRevi
   ratingOf(item: ListProductReviews) {
     const known = this.#ratings.get(item.id);
     if (known) return known;
-    const rating = new EcommerceRatingItem(this, item);
+    const rating = new EcommerceRatingItem(this, item, this.view.props.star);
     this.#ratings.set(item.id, rating);
     return rating;
   }

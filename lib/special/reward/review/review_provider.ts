@@ -27,6 +27,8 @@ export interface ReviewProps {
   /** What the list before already knew. */
   value?: History | undefined;
   orderId?: number | undefined;
+  /** Tapped before the page opened. */
+  star?: number;
 }
 
 /** How many entries the phone keeps, for customers who come back to them. */
@@ -98,11 +100,16 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
       await this.#payment.alone(this.history?.order?.id ?? 0, () => this.#settleAndCancel());
     });
 
-  navigateDetail = () =>
+  navigateDetail = (star = this.view.props.star) =>
     this.once(async () => {
       if (this.myReviewNotifier.value) return MessageDialog.show(this.view, RewardTrans.$alreadyRated);
       const { history } = this;
-      const given = await router.pushNamed('review_detail', { id: history?.id, location: history?.location, history });
+      const given = await router.pushNamed('review_detail', {
+        id: history?.id,
+        location: history?.location,
+        history,
+        star,
+      });
       if (isMap(given)) this.myReviewNotifier.value = new Review(given);
     });
 

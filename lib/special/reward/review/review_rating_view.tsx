@@ -3,6 +3,7 @@ import type { History } from '../../base/model/history.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { FormView } from '../../base/view/form_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
+import { tappedStar } from '../../base/view/tapped_star.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { StarReview } from '../view/star_review.tsx';
 import type { ReviewProvider } from './review_provider.ts';
@@ -22,9 +23,9 @@ export function ReviewRatingView({ provider, entry }: { provider: ReviewProvider
       <BounceTap
         className={styles.rating}
         label={review ? undefined : RewardTrans.$reviews}
-        onTap={provider.navigateDetail}
+        onTap={(tap) => provider.navigateDetail(tappedStar(tap))}
       >
-        <StarReview value={review?.value ?? 0} />
+        <StarReview value={review?.value ?? provider.view.props.star ?? 0} />
         {review?.note && <span className={`${BaseText.smallUpperNormal} ${styles.note}`}>{review.note}</span>}
         {review && review.criteria.length > 0 && (
           <span className={styles.criteria}>

@@ -29,11 +29,13 @@ export class RewardHomeViewProvider extends BaseProvider<FirstLookProps> {
     if (body && this.mounted) this.homeReviewNotifier.keep(body.data, body.data.slice(0, 1));
   }
 
-  async onTapHomeReview() {
+  async onTapHomeReview(star?: number) {
     const [review] = this.homeReviewNotifier.value;
     if (!review) return;
     const { id = 0, data: bill } = review;
-    await (bill ? router.pushNamed('review', { reviewID: String(id) }) : router.pushNamed('review_detail', { id }));
+    await (bill
+      ? router.pushNamed('review', { reviewID: String(id), star })
+      : router.pushNamed('review_detail', { id, star }));
     await this.getHomeReview();
   }
 }

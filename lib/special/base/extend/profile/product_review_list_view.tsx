@@ -5,6 +5,7 @@ import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
+import { starRow, tappedStar } from '../../view/tapped_star.ts';
 import { VariantText } from '../../view/variant_text.tsx';
 import styles from './product_review_list_view.module.css';
 
@@ -24,7 +25,10 @@ const emptyStar = asset('lib/special/base/asset/image/ic_star_uncheck.png');
 function ReviewCard({ review }: { review: ListProductReviews }) {
   const { id, title, imagePath, productVariant, variantTextFormat } = review;
   return (
-    <BounceTap className={styles.card} onTap={() => router.pushNamed('rating_product', { review_item_id: id })}>
+    <BounceTap
+      className={styles.card}
+      onTap={(tap) => router.pushNamed('rating_product', { review_item_id: id, star: tappedStar(tap) })}
+    >
       <FadeInImageView
         src={productVariant?.productImagePath || imagePath}
         width={54}
@@ -40,7 +44,7 @@ function ReviewCard({ review }: { review: ListProductReviews }) {
             <VariantText text={variantTextFormat} />
           </span>
         )}
-        <span className={styles.stars} style={{ backgroundImage: `url("${emptyStar}")` }} />
+        <span className={styles.stars} {...starRow} style={{ backgroundImage: `url("${emptyStar}")` }} />
       </span>
     </BounceTap>
   );
