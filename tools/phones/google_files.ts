@@ -38,6 +38,7 @@ export function* googleFaults() {
     if (existsSync(file)) {
       const ids = idsIn();
       if (!ids.includes(storeId)) yield `${file} is for ${ids.join(', ') || 'no app'}, not for ${storeId}`;
+      else if (!firebase) yield `${file} is of no use while the settings lack "firebase"`;
     } else if (firebase) yield `${file} is missing, though the settings name a Firebase project`;
   }
 }
