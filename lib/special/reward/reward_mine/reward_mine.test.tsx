@@ -4,10 +4,11 @@ import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { openApp, signIn } from '../../../../testing/app.tsx';
 import { showToCamera } from '../../../../testing/camera.ts';
-import { answer, arrive, button, dialog, settled, showPages } from '../../../../testing/screen.tsx';
+import { answer, arrive, button, dialog, read, settled, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { clearSession } from '../../base/mix/log_out.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { basePages } from '../../base/package/base_pages.ts';
 import { rewardPages } from '../reward_pages.ts';
 
 const campaigns = 'internal/rewards/mobile/campaigns';
@@ -23,7 +24,7 @@ async function openMine({ shop = false } = {}) {
     opened.push(args);
     return <p>Cửa hàng</p>;
   };
-  await showPages({ dash_board: <p>Trang chủ</p>, ...rewardPages(), product });
+  await showPages({ dash_board: <p>Trang chủ</p>, ...basePages(), ...rewardPages(), product });
   PackageManager.pages = shop ? [() => ({ product })] : [];
   void router.pushNamed('reward_mine');
   await expect.element(tab('Mới (8)')).toBeVisible();
@@ -56,6 +57,17 @@ test('a reward is used once at the counter: its code shows, then lies among the 
   await answer('Có');
   await expect.element(tab('Đã Dùng (4)')).toBeVisible();
   await expect.element(tab('Mới (8)')).toBeVisible();
+});
+
+test('what a game has brought lies there when the customer comes back from it', async () => {
+  await signIn();
+  await openMine();
+  void router.pushNamed('lucky_wheel');
+  await arrive('lucky_wheel');
+  await button('GO').click();
+  await read('Cà phê sữa đá');
+  await router.back();
+  await expect.element(row('Tặng một ly cà phê sữa đá').getByText('x2')).toBeVisible();
 });
 
 test('a code whose answer got lost is found, not given out again', async () => {

@@ -61,7 +61,7 @@ export function GamePage({ provider, name, sign, background, onQuestion, buttons
 export function GameButton({ text, onTap }: { text: string; onTap: () => unknown }) {
   return (
     <BounceTap className={styles.button} onTap={onTap}>
-      <AutoSizeText className={BaseText.smallLowerBold} maxLines={2}>
+      <AutoSizeText className={BaseText.smallLowerBold} minFontSize={8} maxLines={2}>
         {text}
       </AutoSizeText>
     </BounceTap>

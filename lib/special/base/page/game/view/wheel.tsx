@@ -80,7 +80,7 @@ const Slices = memo(function Slices({ slices, reads }: { slices: readonly Slice[
             <div className={styles[reads]} style={room}>
               {icon && <img src={asset(icon)} alt="" />}
               <div className={`${styles.name} ${count > mostAcross ? styles.crowded : ''}`}>
-                <AutoSizeText className={text} minFontSize={7} maxFontSize={largestName(count)} maxLines={4}>
+                <AutoSizeText className={text} minFontSize={5} maxFontSize={largestName(count)} maxLines={4}>
                   {name}
                 </AutoSizeText>
               </div>
