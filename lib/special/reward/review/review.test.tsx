@@ -107,7 +107,9 @@ test('a garbled answer can be asked for again', async () => {
 
 test('a rating reaches the order, also when its page was left before the server had it', async () => {
   await open({ order_id: 10391 });
-  (button('Đánh giá').element() as HTMLElement).focus();
+  const invitation = button('Đánh giá');
+  await expect.element(invitation).toBeVisible();
+  (invitation.element() as HTMLElement).focus();
   await userEvent.keyboard('{Enter}');
   await arrive('review_detail');
   await button('Gửi Đánh Giá').click();
