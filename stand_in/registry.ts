@@ -51,7 +51,7 @@ const record = (world: World): Json => ({
         grid_icons,
       },
       reward: { blog_image_fit: 2, accumulate_type: 'scan_qr' },
-      blog: {},
+      blog: { enable_button_interest: true },
       location: { filter_location: true, location_image_fit: 2 },
       announcement: {},
       product: {},

@@ -57,6 +57,7 @@ const ref = 'a7';
 const subjects: [message: Record<string, string>, name: string, args: unknown][] = [
   [{ subject_type: '0' }, 'announcement', undefined],
   [{ subject_type: '1', subject_id: id }, 'announcement_detail', id],
+  [{ subject_type: '1', announcement_id: ref }, 'announcement_detail', ref],
   [{ subject_type: '2', subject_id: id }, 'blog_detail', { id }],
   [{ subject_type: '3', subject_id: id }, 'reward_detail', { id }],
   [{ subject_type: '3', subject_id: '' }, 'reward', { allow_back: true }],

@@ -55,7 +55,7 @@ export function remoteHandle(type: number, id: string, announcementRef: string):
   if (PackageManager.configVersion === 'Master')
     return open(type === 8 ? productAdmin : announcement, announcementRef, announcementRef);
   const known = targets[type];
-  if (known) return open(known, id, announcementRef);
+  if (known && (id || known !== announcement)) return open(known, id, announcementRef);
   if (announcementRef && !announcementLists.includes(type)) return open(announcement, announcementRef, announcementRef);
   return { routes: ['announcement'] };
 }

@@ -19,6 +19,7 @@ export function ArticleSearch() {
     <div
       className={styles.search}
       onFocus={provider.show}
+      onInput={provider.show}
       onBlur={leave}
       onKeyDown={({ key }) => key === 'Escape' && provider.hide()}
     >
