@@ -1,7 +1,23 @@
-/** The first letter in upper case, the rest in lower case. */
-export const upperCaseFirst = (text = '') => {
+import { Config } from '#global/config.ts';
+
+/** The brand's name and what is read letter by letter have a spelling of their own. */
+const names = [Config.title, 'QR', 'PIN', 'OTP'].filter(Boolean).map((name) => name.replace(/[^\p{L}\d ]/gu, '\\$&'));
+const spelled = new RegExp(`(${names.join('|')})`);
+
+/** Changes a text around the names in it. */
+const around = (text: string, change: (part: string, index: number) => string) =>
+  text
+    .split(spelled)
+    .map((part, index) => (index % 2 === 1 ? part : change(part, index)))
+    .join('');
+
+const capital = (text: string) => {
   const [first = '', ...rest] = text;
   return first.toLocaleUpperCase('vi') + rest.join('').toLocaleLowerCase('vi');
 };
 
-export const upperCaseFullFirst = (text = '') => text.split(' ').map(upperCaseFirst).join(' ');
+/** The first letter in upper case, the rest in lower case. */
+export const upperCaseFirst = (text = '') =>
+  around(text, (part, index) => (index === 0 ? capital(part) : part.toLocaleLowerCase('vi')));
+
+export const upperCaseFullFirst = (text = '') => around(text, (part) => part.split(' ').map(capital).join(' '));

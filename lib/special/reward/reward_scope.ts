@@ -54,7 +54,7 @@ class RewardFlags extends model({
   orderHistoryType: choice('order_history_type', { normal: 'Normal', filter: 'Filter' }, 'Filter'),
   accumulateType: choice('accumulate_type', { normal: 'Normal', scan_qr: 'ScanQr' }, 'Normal'),
   blogImageFit: imageFit('blog_image_fit'),
-  locationTitle: text('location_title', 'Chi nhánh'),
+  locationTitle: text('location_title'),
   rewardOnlineTyle: rewardOnline,
   notCancelStatus,
   enableTopupPrepaid: flag('enable_topup_prepaid'),

@@ -3,6 +3,7 @@ import { openDirections } from '#platform/directions.ts';
 import { usualZoom } from '#platform/map.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { openLink } from '../../base/util/utils.ts';
+import { LocationTrans } from '../location_trans.ts';
 import { LocationMix, placeOf } from '../mix/location_mix.ts';
 import type { Location } from '../model/locations.ts';
 import { directionsPoint } from './directions_point.ts';
@@ -32,6 +33,6 @@ export class LocationDetailProvider extends BaseProvider<LocationDetailProps> {
     const { location, origin = '', destination } = this.view.props;
     const store = directionsPoint(location.mapLatitude, location.mapLongitude, location.fullAddress);
     const refused = await openDirections(origin, destination || store);
-    if (refused) await MessageDialog.showErrors(this.view, `Could not launch ${refused}`);
+    if (refused) await MessageDialog.showErrors(this.view, LocationTrans.$noDirections);
   }
 }

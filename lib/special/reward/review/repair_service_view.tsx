@@ -1,3 +1,4 @@
+import { Config } from '#global/config.ts';
 import { Bill } from '../../base/model/history.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { stringDateToStringDate } from '../../base/util/utils.ts';
@@ -27,7 +28,7 @@ export function RePairServiceView({ bill = new Bill() }: { bill: Bill | undefine
           </span>
           <span className={styles.names}>
             <span className={BaseText.normalLowerBold}>{RewardTrans.$carCareAtStore}</span>
-            <span className={BaseText.description}>Halvor Motors</span>
+            <span className={BaseText.description}>{Config.title}</span>
           </span>
         </div>
         <LabelRows

@@ -5,9 +5,9 @@ import { LabelRows } from '../../base/view/label_rows.tsx';
 import { RewardScope } from '../reward_scope.ts';
 import { RewardTrans } from '../reward_trans.ts';
 
-/** Where and when the customer fetches the order. Brands have their own word for their stores. */
+/** Where and when the customer fetches the order. Brands can have their own word for their stores. */
 export function ReviewShippingTypeView({ pickUp: { location, pickUpAt } }: { pickUp: OrderShippingType }) {
-  const store = RewardScope.locationTitle.toLowerCase();
+  const store = (RewardScope.locationTitle || RewardTrans.$agency).toLowerCase();
   const time = stringDateToStringDate(pickUpAt, { to: 'HH:mm, dd/MM/yyyy' });
   return (
     <FormView title={RewardTrans.$receivingMethod} margin="0">

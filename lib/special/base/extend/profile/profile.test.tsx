@@ -48,7 +48,7 @@ const own = [
   'Lịch Sử Mua Hàng',
   'Lịch Hẹn Của Bạn',
   'Ưu Đãi Của Bạn',
-  'Mời Bạn Bè Đến Norvik',
+  'Mời Bạn Bè Đến NORVIK',
   'Cài Đặt',
 ];
 
