@@ -26,31 +26,26 @@ export class InvitationProvider extends BaseProvider {
   readonly affiliateNotifier = new BaseNotifier<CustomerAffiliate | undefined>(undefined);
 
   override async onReady() {
-    if (await customersOnly(this.view, () => router.pushNamed('invitation'))) this.onRefresh();
-  }
-
-  override didChangeLanguage() {
-    this.onRefresh();
+    if (await customersOnly(this.view, () => router.pushNamed('invitation'))) await this.onRefresh();
   }
 
   get linkInvitation() {
     return PackageManager.defaultSharing.replace(/\s/g, '');
   }
 
-  /** The spinner covers what is asked for, so whoever pulls the page down can let go. */
+  /** Invitations go out meanwhile. */
   onRefresh() {
-    void this.checkInvitationUsed();
-    void this.loading(async () => {
-      const answer = await this.newest('information', () => BasePKG.of(this.view).getInvitationInformation());
-      if (answer?.body) this.inforNotifier.value = answer.body;
-    });
+    return Promise.all([this.loadInvitationInfor(), this.checkInvitationUsed()]);
   }
 
-  checkInvitationUsed() {
-    return this.loading(async () => {
-      const answer = await this.newest('affiliate', () => BasePKG.of(this.view).checkInvitationCodeUsed());
-      if (answer?.body) this.affiliateNotifier.value = answer.body;
-    });
+  async loadInvitationInfor() {
+    const answer = await this.newest('information', () => BasePKG.of(this.view).getInvitationInformation());
+    if (answer?.body) this.inforNotifier.value = answer.body;
+  }
+
+  async checkInvitationUsed() {
+    const answer = await this.newest('affiliate', () => BasePKG.of(this.view).checkInvitationCodeUsed());
+    if (answer?.body) this.affiliateNotifier.value = answer.body;
   }
 
   verifyInvitationCode() {
@@ -58,7 +53,7 @@ export class InvitationProvider extends BaseProvider {
       const code = this.friendCode.value.trim();
       if (code) {
         await enterFriendCode(this, code);
-        return this.checkInvitationUsed();
+        return this.loading(() => this.checkInvitationUsed());
       }
       await MessageDialog.show(this.view, BaseTrans.$plsInputReferralCode);
       return setTimeout(() => this.friendCodeKey.current?.focus());
