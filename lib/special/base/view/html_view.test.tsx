@@ -123,6 +123,14 @@ test('a film of another host plays in a frame that keeps its shape and can not r
   expect(frame.offsetWidth / frame.offsetHeight).toBeCloseTo(4 / 3, 1);
 });
 
+test('a film stops under another page', async () => {
+  const [text] = await show('<video src="/stand_in/pictures/film_roastery.webm" muted loop></video>');
+  const film = text!.querySelector('video')!;
+  await film.play();
+  void router.showPage(<p>Bài khác</p>);
+  await expect.poll(() => film.paused).toBe(true);
+});
+
 test('on an iPhone, whose frames reach the plug-ins, only known players run scripts', async () => {
   vi.spyOn(deviceInfo, 'os', 'get').mockReturnValue('ios');
   const [text] = await show(

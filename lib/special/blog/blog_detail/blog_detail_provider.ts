@@ -56,11 +56,12 @@ export class BlogDetailProvider extends LoadMoreProvider<Blog, BlogDetailProps> 
 
   /** Who signs in first comes back to the article. */
   askForInterest = () =>
-    this.once(() =>
-      loginAuthentic<unknown>(this.view, (view) =>
-        view === this.view ? this.#askForInterest() : router.pushNamed('blog_detail', { id: this.view.props.id }),
-      ),
-    );
+    this.once(() => {
+      const { id, tag, articleCategoryId: article_category_id } = this.view.props;
+      return loginAuthentic<unknown>(this.view, (view) =>
+        view === this.view ? this.#askForInterest() : router.pushNamed('blog_detail', { id, tag, article_category_id }),
+      );
+    });
 
   /** The page that lent the view shows the place that the article is about. */
   onReferencePressed = () => BasePKG.bus.fire(new HomeData('referenceCallback', this.blog?.reservationLocationId));

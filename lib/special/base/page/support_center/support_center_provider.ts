@@ -22,7 +22,7 @@ export class SupportCenterProvider extends BaseProvider {
   onRefresh = () => Promise.all([this.#loadReferences(), this.#loadCategories()]);
 
   /** A tap waits for what is still on its way, and asks anew after a failure. */
-  openTopic = ({ title, opens, idOf }: SupportTopic) =>
+  openTopic = ({ title, opens, reference }: SupportTopic) =>
     this.once(async () => {
       if (opens === 'reward') return void router.pushNamed('reward', { allow_back: true });
       const answer = await this.loading(async () => {
@@ -31,7 +31,7 @@ export class SupportCenterProvider extends BaseProvider {
       });
       const references = answer?.body?.data;
       if (!references) return this.handleError(answer);
-      void router.pushNamed(opens, { title, id: idOf?.(references) });
+      void router.pushNamed(opens, { title, id: reference && references[reference] });
     });
 
   openCategory = ({ id, title }: ArticleCategory) => router.pushNamed('blog', { article_category_id: id, tag: title });

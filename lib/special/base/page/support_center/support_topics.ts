@@ -2,52 +2,29 @@ import type { ReferenceData } from '../../model/references_model.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 
-/** Something that customers ask about. The brand names the article, or the category of articles, that answers it. */
+/** What the brand names the article, or the category of articles, by. */
+type Reference = Extract<keyof ReferenceData, `${string}Id`>;
+
+/** Something that customers ask about. */
 export interface SupportTopic {
   title: string;
   image: string;
   /** One article, several of them, or the rewards. */
   opens: 'support_center_detail' | 'support_center_option' | 'reward';
-  idOf?: (references: ReferenceData) => number | undefined;
+  reference: Reference | undefined;
 }
 
-/** The newer layout has pictures of its own. */
-const picture = (newer: number, older: number) =>
-  `lib/special/base/asset/image/menu_support_${BaseScope.useNewSupportCenterPage ? newer : older}.png`;
-
-export function supportTopics(): SupportTopic[] {
-  const topics: SupportTopic[] = [
-    {
-      title: BaseTrans.$companyInfo,
-      image: picture(13, 7),
-      opens: 'support_center_detail',
-      idOf: (references) => references.companyInformationId,
-    },
-    {
-      title: BaseTrans.$serviceManuals,
-      image: picture(8, 2),
-      opens: 'support_center_option',
-      idOf: (references) => references.serviceManualsId,
-    },
-    {
-      title: BaseTrans.$safeSecure,
-      image: picture(9, 3),
-      opens: 'support_center_detail',
-      idOf: (references) => references.safetyAndSecurityId,
-    },
-    {
-      title: BaseTrans.$forBeginners,
-      image: picture(10, 4),
-      opens: 'support_center_option',
-      idOf: (references) => references.forBeginnersId,
-    },
-    {
-      title: BaseTrans.$termsPolicy,
-      image: picture(11, 5),
-      opens: 'support_center_detail',
-      idOf: (references) => references.termsAndConditionId,
-    },
-  ];
-  const rewards: SupportTopic = { title: BaseTrans.$reward, image: picture(12, 1), opens: 'reward' };
-  return BaseScope.enableRewardSupportCenter ? [...topics, rewards] : topics;
+/** Each layout has pictures of its own. */
+function topic(title: string, newer: number, older: number, opens: SupportTopic['opens'], reference?: Reference) {
+  const number = BaseScope.useNewSupportCenterPage ? newer : older;
+  return { title, image: `lib/special/base/asset/image/menu_support_${number}.png`, opens, reference };
 }
+
+export const supportTopics = (): SupportTopic[] => [
+  topic(BaseTrans.$companyInfo, 13, 7, 'support_center_detail', 'companyInformationId'),
+  topic(BaseTrans.$serviceManuals, 8, 2, 'support_center_option', 'serviceManualsId'),
+  topic(BaseTrans.$safeSecure, 9, 3, 'support_center_detail', 'safetyAndSecurityId'),
+  topic(BaseTrans.$forBeginners, 10, 4, 'support_center_option', 'forBeginnersId'),
+  topic(BaseTrans.$termsPolicy, 11, 5, 'support_center_detail', 'termsAndConditionId'),
+  ...(BaseScope.enableRewardSupportCenter ? [topic(BaseTrans.$reward, 12, 1, 'reward')] : []),
+];
