@@ -60,10 +60,15 @@ test.each([
 
 test('the form starts with what the customer answered before', () => {
   const profile = new Profile({
-    custom_fields: [{ name: 'pet', type: 'text' }, 5, { name: 'age', type: 'number', is_visible: true }],
+    custom_fields: [
+      { name: 'pet', type: 'text' },
+      5,
+      { label: 'Size' },
+      { name: 'age', type: 'number', is_visible: true },
+    ],
     custom_field_data: { age: 5 },
   });
-  expect(profile.customFields.map(({ value, inputType }) => [value, inputType])).toEqual([
+  expect(profile.questions.map(({ value, inputType }) => [value, inputType])).toEqual([
     ['', 'text'],
     ['5', 'number'],
   ]);

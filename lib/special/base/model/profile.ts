@@ -92,6 +92,11 @@ export class Profile extends model({
     for (const field of this.customFields) field.value = String(this.customFieldData[field.name] ?? '');
   }
 
+  /** The brand's questions. Nobody could tell the answers to those without a name apart. */
+  get questions() {
+    return this.customFields.filter(({ name }) => name);
+  }
+
   /** Holds the place of a customer before signing in and after signing out. */
   static init() {
     return Object.assign(new Profile(), { id: 1 });

@@ -18,7 +18,7 @@ interface CustomerFieldsProps {
 }
 
 export function CustomerFields({ provider, form }: CustomerFieldsProps) {
-  const { customFields, typeName } = useNotifier(ProfileMix.profileNotifier);
+  const { questions, typeName } = useNotifier(ProfileMix.profileNotifier);
   return (
     <>
       <div className={styles.names}>
@@ -31,13 +31,13 @@ export function CustomerFields({ provider, form }: CustomerFieldsProps) {
       <AddressRow provider={provider} form={form} />
       <GenderRow form={form} />
       {typeName.trim() && <FormRow of={form.customerTypeController} label={BaseTrans.$customerType} enabled={false} />}
-      {customFields
+      {questions
         .filter((field) => field.isVisible)
         .map((field) => (
           <FormRow
             key={field.name}
             of={form.answerTo(field)}
-            label={field.label}
+            label={field.label || field.name}
             inputMode={field.inputType === 'number' ? 'decimal' : 'text'}
             autoCapitalize="words"
           />

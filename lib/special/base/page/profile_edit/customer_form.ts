@@ -39,7 +39,7 @@ export class CustomerForm extends ProfileForm {
     this.genderNotifier.take(gender < 0 ? 3 : gender, anew);
     this.addressNotifier.take(undefined, anew);
     this.avatarNotifier.take(undefined, anew);
-    for (const field of profile.customFields) this.answerTo(field).take(field.value, anew);
+    for (const field of profile.questions) this.answerTo(field).take(field.value, anew);
   }
 
   /** What stands in the field of a brand's question. */
@@ -70,7 +70,7 @@ export class CustomerForm extends ProfileForm {
       gender: this.genderNotifier.value,
       avatar: this.avatarNotifier.value,
       address: address && addressFields(address),
-      metafields: ProfileMix.profile.customFields.map((field) => ({
+      metafields: ProfileMix.profile.questions.map((field) => ({
         name: field.name,
         value: this.answerTo(field).value,
       })),
