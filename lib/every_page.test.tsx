@@ -11,6 +11,8 @@ import { announcementRoutes } from './special/announcement/announcement_routes.t
 import { AddressArea } from './special/base/model/address_area.ts';
 import { brandPages } from './special/base/page/brand/brand_pages.ts';
 import { brandRoutes } from './special/base/page/brand/brand_routes.ts';
+import { gamePages } from './special/base/page/game/game_pages.ts';
+import { gameRoutes } from './special/base/page/game/game_routes.ts';
 import { supportPages } from './special/base/page/support_center/support_pages.ts';
 import { supportRoutes } from './special/base/page/support_center/support_routes.ts';
 import { blogPages } from './special/blog/blog_pages.ts';
@@ -69,6 +71,7 @@ test.each([
   [announcementRoutes, announcementPages],
   [blogRoutes, blogPages],
   [brandRoutes, brandPages],
+  [gameRoutes, gamePages],
   [locationRoutes, locationPages],
   [productRoutes, productPages],
   [rewardRoutes, rewardPages],
@@ -106,7 +109,7 @@ test('every page opens, with its arguments and without, and is there for everybo
     for (const args of name in argumentsOf ? [argumentsOf[name], undefined] : [undefined]) {
       void router.pushUnchecked(name, args);
       await arrive(name);
-      await vi.waitUntil(() => !busy(), 5000).catch(() => {});
+      await vi.waitUntil(() => !busy() && restless().length === 0, 5000).catch(() => {});
       expect.soft(await faults(), name).toEqual([]);
       expect.soft(restless(), `unseen on ${name}`).toEqual([]);
       expect.soft(router.topPage?.titleNotifier.value, `the name of ${name}`).toBeTruthy();

@@ -23,6 +23,11 @@ export class Context {
   protected get integration() {
     return forService(Config.integrationServiceUrl);
   }
+
+  /** Guests and staff have none of it, so nothing is asked for. */
+  protected ofCustomer(call: string) {
+    return host.customerId() ? call : undefined;
+  }
 }
 
 /** These services serve all brands, so they are told the brand and the customer in headers of their own. */

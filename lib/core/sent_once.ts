@@ -5,7 +5,8 @@ import { host } from './host.ts';
 import type { Answer } from './http.ts';
 import { wait, within } from './within.ts';
 
-export const sentStorageKey = 'SENT';
+/** Outlives a sign-out. */
+const sentStorageKey = 'SENT';
 
 /** The server may still be at work when the connection breaks. */
 const patience = [0, 2000];

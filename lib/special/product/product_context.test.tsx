@@ -3,7 +3,7 @@ import { preferences } from '#platform/preferences.ts';
 import { signIn } from '../../../testing/app.tsx';
 import { world } from '../../../testing/setup.ts';
 import { ProfileMix } from '../base/mix/profile_mix.ts';
-import { BasePKG } from '../base/package/base_package.ts';
+import { homeOf } from '../base/package/home_context.ts';
 import { RewardPKG } from '../reward/reward_package.ts';
 import { ProductCart } from './model/product_cart.ts';
 import { LocationOrder } from './product_order/location_order.ts';
@@ -36,7 +36,7 @@ test('an order is priced with its voucher, placed, and stands among the customer
   expect(refused.errors).toMatchObject({ message: 'Bạn hãy nhập địa chỉ nhận hàng' });
   const placed = await shop().order({ ...form, fullAddress: '42 Nguyễn Huệ, Quận 1' });
   expect(placed.body?.data).toMatchObject({ totalPrice: 326_000 });
-  const open = await BasePKG.of().getOrderUnCompleted({ page: 1, limit: 10 });
+  const open = await homeOf().getOrderUnCompleted({ page: 1, limit: 10 });
   expect(open.body?.data[0]?.id).toBe(placed.body?.data?.id);
   expect((await shop().getProduct(216)).body?.data?.variants[0]?.inventoryQuantity).toBe(1);
 });

@@ -2,7 +2,7 @@ import type { BaseView } from '#core/base/view.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { preferences } from '#platform/preferences.ts';
 import { HomeSliderDialog } from '../dialog/home_slider_dialog.tsx';
-import { BasePKG } from '../package/base_package.ts';
+import { homeOf } from '../package/home_context.ts';
 import { openSubject } from '../push/open_subject.ts';
 import { planPopups } from './home_dialog_schedule.ts';
 import { ProfileMix } from './profile_mix.ts';
@@ -12,7 +12,7 @@ const storageKey = 'home_dialog_key';
 /** Shows a customer the brand's pop-ups that are due, unless another screen has come over the home tab meanwhile. */
 export async function initHomeDialog(view: BaseView) {
   if (PackageManager.configVersion !== 'User' || !ProfileMix.customerId) return;
-  const answer = await BasePKG.of(view).getHomePopups();
+  const answer = await homeOf(view).getHomePopups();
   const { due, schedule } = planPopups(answer.body?.data ?? [], preferences.getString(storageKey));
   if (due.length === 0 || !view.mounted || view.route?.isTop === false) return;
   await HomeSliderDialog.show(

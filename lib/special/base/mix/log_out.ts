@@ -6,7 +6,6 @@ import { host } from '#core/host.ts';
 import { Moor } from '#core/moor.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { sentStorageKey } from '#core/sent_once.ts';
 import { within } from '#core/within.ts';
 import { facebookSignIn } from '#platform/facebook_sign_in.ts';
 import { preferences } from '#platform/preferences.ts';
@@ -22,7 +21,7 @@ import { ProfileMix } from './profile_mix.ts';
  * The phone's own language, id and error list aren't the customer's. What was sent or paid and never answered is the
  * customer's also after the session has ended.
  */
-const kept = ['LANGUAGE', 'LANGUAGES', 'DEVICE_ID', 'google.message_id', 'ERRORS', 'WALLET_PAYMENTS', sentStorageKey];
+const kept = ['LANGUAGE', 'LANGUAGES', 'DEVICE_ID', 'google.message_id', 'ERRORS', 'WALLET_PAYMENTS', 'SENT'];
 const patience = 3000;
 const secrets = ['TOKEN', 'SECRET_KEY', 'USERNAME', 'PASSWORD'];
 

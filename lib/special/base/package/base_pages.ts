@@ -1,14 +1,11 @@
-import { boolOf, listOf, mapOf, stringOf } from '#core/base/data_mix.ts';
+import { boolOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import type { LuckyNumberEvents, LuckyNumbers } from '../model/lucky_number_model.ts';
 import { brandRoutes } from '../page/brand/brand_routes.ts';
 import type { CameraScreenType } from '../page/camera/camera_provider.ts';
-import type { PrizeHistory } from '../page/game/history/prize_history_provider.ts';
-import type { LuckyNumberDescriptionProps } from '../page/game/lucky_number/lucky_number_description_provider.ts';
+import { gameRoutes } from '../page/game/game_routes.ts';
 import type { ImageReviewsProps } from '../page/image_reviews/image_reviews_provider.ts';
 import { supportRoutes } from '../page/support_center/support_routes.ts';
-import { BaseTrans } from './base_trans.ts';
 
 const callback = <A extends unknown[]>(value: unknown) =>
   typeof value === 'function' ? (value as (...args: A) => unknown) : undefined;
@@ -51,23 +48,10 @@ const imageReviews = page(
   (args) => args as ImageReviewsProps,
 );
 
-const prizeHistory = (history: PrizeHistory) =>
-  page(
-    async () => (await import('../page/game/history/prize_history_page.tsx')).PrizeHistoryPage,
-    () => ({ history }),
-  );
-
-const gameDescription = page(
-  async () => (await import('../page/game/description/lucky_wheel_description_page.tsx')).LuckyWheelDescriptionPage,
-  (args) => {
-    const { title, description } = mapOf(args);
-    return { title: stringOf(title) || BaseTrans.$rulePlay, description: stringOf(description) };
-  },
-);
-
 /** The screens that all features share. */
 export const basePages: PageTable = () => ({
   ...brandRoutes(),
+  ...gameRoutes(),
   ...supportRoutes(),
   landing: page(async () => (await import('../page/landing/landing_page.tsx')).LandingPage),
   login:
@@ -123,31 +107,5 @@ export const basePages: PageTable = () => ({
   ),
   verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
   membership_new: page(async () => (await import('../page/membership/membership_page.tsx')).MembershipPage),
-  dial: page(async () => (await import('../page/game/lucky_phone/dial_page.tsx')).DialPage),
-  virut_killer: page(async () => (await import('../page/game/virut_killer/virut_killer_page.tsx')).VirutKillerPage),
-  lucky_number: page(async () => (await import('../page/game/lucky_number/lucky_number_page.tsx')).LuckyNumberPage),
-  lucky_number_history: page(
-    async () => (await import('../page/game/lucky_number/lucky_number_history_page.tsx')).LuckyNumberHistoryPage,
-    (args) => {
-      const { lucky_number, events, current_event_id } = mapOf(args);
-      return {
-        luckyNumber: lucky_number as LuckyNumbers | undefined,
-        events: listOf(events) as LuckyNumberEvents[],
-        currentEventId: current_event_id as number | undefined,
-      };
-    },
-  ),
-  lucky_number_description: page(
-    async () =>
-      (await import('../page/game/lucky_number/lucky_number_description_page.tsx')).LuckyNumberDescriptionPage,
-    (args) => mapOf(args) as LuckyNumberDescriptionProps,
-  ),
-  lucky_wheel: page(async () => (await import('../page/game/lucky_wheel/lucky_wheel_page.tsx')).LuckyWheelPage),
-  lucky_wheel_history: prizeHistory('getLuckyWheelHistory'),
-  lucky_wheel_description: gameDescription,
-  gift_box: page(async () => (await import('../page/game/gift_box/gift_box_page.tsx')).GiftBoxPage),
-  gift_box_history: prizeHistory('getLuckyBoxHistory'),
-  gift_box_description: gameDescription,
-  beer_wheel: page(async () => (await import('../page/game/beer_wheel/beer_wheel_page.tsx')).BeerWheelPage),
   order_unpaid: page(async () => (await import('../page/un_completed_orders/order_unpaid_page.tsx')).OrderUnpaidPage),
 });

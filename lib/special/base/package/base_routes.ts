@@ -1,5 +1,3 @@
-import type { LuckyNumberEvents, LuckyNumbers } from '../model/lucky_number_model.ts';
-import type { LuckyNumberDescriptionProps } from '../page/game/lucky_number/lucky_number_description_provider.ts';
 import type { CodeResult } from '../page/phone_authentic/phone_code.ts';
 
 /** How a page of points ends. */
@@ -14,19 +12,6 @@ interface CameraArgs {
   /** Shows the way to the phone's own pictures. */
   access_gallery?: boolean;
   title_appbar?: string;
-}
-
-/** What is already known of the game. */
-interface LuckyNumberHistoryArgs {
-  lucky_number?: LuckyNumbers;
-  events?: readonly LuckyNumberEvents[];
-  current_event_id?: number;
-}
-
-/** What there is to read about a game. */
-interface GameText {
-  title: string;
-  description: string;
 }
 
 declare module '#core/routes.ts' {
@@ -68,18 +53,6 @@ declare module '#core/routes.ts' {
     verify_name(): 'ok';
     membership_new(): void;
     order_unpaid(): void;
-    virut_killer(): void;
-    dial(): void;
-    lucky_number(): void;
-    lucky_number_history(args?: LuckyNumberHistoryArgs): void;
-    lucky_number_description(args?: LuckyNumberDescriptionProps): void;
-    lucky_wheel(): void;
-    lucky_wheel_history(): void;
-    lucky_wheel_description(text: GameText): void;
-    gift_box(): void;
-    gift_box_history(): void;
-    gift_box_description(text: GameText): void;
-    beer_wheel(): void;
   }
 
   /** Pages that are still to be built. Whoever builds one writes what it takes and gives, and moves it to its feature. */

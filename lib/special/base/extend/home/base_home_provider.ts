@@ -13,6 +13,7 @@ import type { FlashSale } from '../../model/flash_sale.ts';
 import { Orders } from '../../model/order.ts';
 import { BasePKG, HomeExtendData } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
+import { homeOf } from '../../package/home_context.ts';
 import { FirstLook } from './first_look.ts';
 import { gridIcons, headerIcons, keepIcons, type ShownIcon } from './home_icons.ts';
 
@@ -75,7 +76,7 @@ export abstract class BaseHomeProvider extends BaseProvider {
     await Promise.all([
       ProfileMix.mixProfile(this.view, { recent }),
       this.firstLook.wait(Promise.all([this.#loadBagdes(), this.#loadOrderUnpaid()])),
-      this.#server.getPref({ recent }),
+      BasePKG.of(this.view).getPref({ recent }),
       this.#loadTopUpCustomer(),
       this.#loadProductFeatured(),
       this.#loadArticleCategories(),
@@ -113,8 +114,8 @@ export abstract class BaseHomeProvider extends BaseProvider {
     this.flashSaleNotifier.value = undefined;
   }
 
-  get #server() {
-    return BasePKG.of(this.view);
+  get #news() {
+    return homeOf(this.view);
   }
 
   get #hasCustomer() {
@@ -133,19 +134,19 @@ export abstract class BaseHomeProvider extends BaseProvider {
 
   async #unreadNotification() {
     if (ProfileMix.isGuest) return;
-    const body = await this.#ask(this.#server.getAnnouncements());
+    const body = await this.#ask(this.#news.getAnnouncements());
     if (body && this.mounted) this.unReadCountNotifier.keep(body.count);
   }
 
   async getSpaPackages() {
     if (!this.#hasCustomer || !PackageManager.existRoute('spa')) return;
-    const body = await this.#ask(this.#server.getSpaPackages());
+    const body = await this.#ask(this.#news.getSpaPackages());
     if (body && this.mounted) this.spaPackageUnusedNotifier.keep(body.total !== 0);
   }
 
   async #loadOrderUnpaid() {
     if (!this.#hasCustomer) return;
-    const body = await this.#ask(this.#server.getOrderUnCompleted());
+    const body = await this.#ask(this.#news.getOrderUnCompleted());
     if (!body || !this.mounted) return;
     this.orderUnpaidNotifier.keep(
       body.data,
@@ -155,22 +156,22 @@ export abstract class BaseHomeProvider extends BaseProvider {
 
   async #loadTopUpCustomer() {
     if (!BaseScope.enableTopUp) return;
-    const body = await this.#ask(this.#server.getTopupBalance());
+    const body = await this.#ask(BasePKG.of(this.view).getTopupBalance());
     if (body?.balance !== undefined && this.mounted) this.topUpCustomerNotifier.keep(body.balance);
   }
 
   async #loadProductFeatured() {
     if (!PackageManager.existRoute('product')) return;
-    const body = await this.#ask(this.#server.getProductsFeatureed());
+    const body = await this.#ask(this.#news.getProductsFeatureed());
     this.#take(this.productFeaturedNotifier, body && listOf(body.data.data).filter(isMap));
   }
 
   async #loadArticleCategories() {
-    const body = await this.#ask(this.#server.getArticleCategories());
+    const body = await this.#ask(this.#news.getArticleCategories());
     const categories = body?.data.toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
     if (!categories?.length) return this.#take(this.articlesNotifier, categories && []);
     const ids = categories.map(({ id }) => id).join(', ');
-    const answer = await this.#server.getListBlog({ article_category_id: ids });
+    const answer = await this.#news.getListBlog({ article_category_id: ids });
     const articles = answer.body && listOf(answer.body.data.data).filter(isMap);
     const isIn = (article: JsonMap, id: unknown) =>
       listOf(article.article_categories).some((category) => isMap(category) && category.id === id);

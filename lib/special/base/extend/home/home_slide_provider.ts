@@ -6,6 +6,7 @@ import { HeldNotifier } from '../../mix/held_notifier.ts';
 import { isRunning } from '../../mix/home_dialog_schedule.ts';
 import { type HomePopupDatum, HomePopupModel } from '../../model/home_popup_model.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
+import { homeOf } from '../../package/home_context.ts';
 import { openSubject } from '../../push/open_subject.ts';
 import type { FirstLookProps } from './first_look.ts';
 
@@ -78,7 +79,7 @@ export class HomeSlideProvider extends BaseProvider<FirstLookProps> {
   }
 
   async #getSlides() {
-    const { body } = await BasePKG.of(this.view).getHomeBanner();
+    const { body } = await homeOf(this.view).getHomeBanner();
     if (!this.mounted) return;
     if (!this.slidesNotifier.value) this.slideChanged(0);
     if (body) this.slidesNotifier.keep(running(body.data));

@@ -5,6 +5,7 @@ import { PackageManager } from '#core/package_manager.ts';
 import { HeldNotifier } from '../../mix/held_notifier.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
+import { homeOf } from '../../package/home_context.ts';
 import { validatePhone } from '../../util/utils.ts';
 import type { FirstLookProps } from './first_look.ts';
 import { askToVerifyPhone } from './request_verify_phone_dialog.tsx';
@@ -25,7 +26,7 @@ export class RequestVerifyPhoneProvider extends BaseProvider<FirstLookProps> {
   async getOrderCompleted() {
     if (PackageManager.configVersion !== 'User' || !ProfileMix.customerId) return;
     if (ProfileMix.profile.isVerifiedPhone) return this.phoneNotifier.keep('');
-    const { body } = await BasePKG.of(this.view).getOrderUnCompleted({ completed: true, limit: 1 });
+    const { body } = await homeOf(this.view).getOrderUnCompleted({ completed: true, limit: 1 });
     if (!body || !this.mounted) return;
     const { orderBillingAddress: billing, orderShippingAddress: shipping } = body.data[0] ?? {};
     const phone = billing && validatePhone(billing.phone) ? billing.phone : shipping?.phone;

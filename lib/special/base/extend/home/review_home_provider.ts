@@ -4,6 +4,7 @@ import { HeldNotifier } from '../../mix/held_notifier.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { HistoryResponse } from '../../model/history.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
+import { homeOf } from '../../package/home_context.ts';
 import type { FirstLookProps } from './first_look.ts';
 
 /** Looks for a purchase or visit that the customer hasn't rated yet. */
@@ -25,7 +26,7 @@ export class RewardHomeViewProvider extends BaseProvider<FirstLookProps> {
 
   async getHomeReview() {
     if (!ProfileMix.customerId) return;
-    const { body } = await BasePKG.of(this.view).getRewardHistories();
+    const { body } = await homeOf(this.view).getRewardHistories();
     if (body && this.mounted) this.homeReviewNotifier.keep(body.data, body.data.slice(0, 1));
   }
 

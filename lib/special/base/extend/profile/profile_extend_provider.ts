@@ -9,10 +9,10 @@ import { getHelp } from '../../mix/help_mix.ts';
 import { logOut } from '../../mix/log_out.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { ListProductReviewsRepo } from '../../model/list_product_review.ts';
-import { BasePKG } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { BrandSettings } from '../../package/brand_settings.ts';
+import { homeOf } from '../../package/home_context.ts';
 import { openLink } from '../../util/utils.ts';
 import { type ProfileItem, ProfileMenu, reviewItem } from './profile_menu.ts';
 
@@ -49,7 +49,7 @@ export class ProfileExtendProvider extends BaseProvider {
 
   async insertReviewProduct() {
     if (this.isRatingProduct) {
-      const answer = await this.newest('reviews', () => BasePKG.of(this.view).getListProductReviews());
+      const answer = await this.newest('reviews', () => homeOf(this.view).getListProductReviews());
       if (answer?.body && this.mounted) this.#reviews.keep(answer.body);
     }
     this.#showItems();

@@ -2,12 +2,12 @@ import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import type { Order } from '../../model/order.ts';
-import { BasePKG } from '../../package/base_package.ts';
+import { homeOf } from '../../package/home_context.ts';
 
 export class OrderUnpaidViewProvider extends LoadMoreProvider<Order> {
   override async onFetchByAPI(page: number) {
     if (!ProfileMix.customerId) return [];
-    const { body } = await BasePKG.of(this.view).getOrderUnCompleted({ page, limit: 10 });
+    const { body } = await homeOf(this.view).getOrderUnCompleted({ page, limit: 10 });
     return body?.data;
   }
 }

@@ -5,6 +5,7 @@ import { prefersReducedMotion } from '#platform/motion.ts';
 import type { MiniGame, MiniGameReward } from '../../../model/mini_game.ts';
 import { BasePKG, DashboardData } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
+import { gamesOf } from '../game_context.ts';
 import { type GameCalls, PrizeGameProvider } from '../view/prize_game_provider.ts';
 import { MissTurnDialog, ReceivingGiftsDialog } from './gift_box_dialogs.tsx';
 
@@ -24,9 +25,9 @@ export class GiftBoxPageProvider extends PrizeGameProvider {
   protected readonly name = 'gift_box';
   protected readonly entranceTime = 1300;
   protected readonly calls: GameCalls = {
-    state: () => BasePKG.of(this.view).getLuckyBox(),
-    play: () => BasePKG.of(this.view).postLuckyBoxGift(),
-    wins: () => BasePKG.of(this.view).getLuckyBoxHistory({ customerID: this.customerID, page: 1 }),
+    state: () => gamesOf(this.view).getLuckyBox(),
+    play: () => gamesOf(this.view).postLuckyBoxGift(),
+    wins: () => gamesOf(this.view).getLuckyBoxHistory({ customerID: this.customerID, page: 1 }),
   };
 
   protected override whyClosed({ status, statusName }: MiniGame) {

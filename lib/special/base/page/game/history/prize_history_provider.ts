@@ -3,9 +3,9 @@ import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../../dialog/message_dialog.tsx';
 import { ProfileMix } from '../../../mix/profile_mix.ts';
 import type { LuckyWheelHistory } from '../../../model/lucky_wheel_history.ts';
-import { BasePKG } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { dateToString } from '../../../util/utils.ts';
+import { gamesOf } from '../game_context.ts';
 
 /** The prizes of one day. */
 export interface LuckyWheelHistoryDate {
@@ -20,7 +20,7 @@ export class PrizeHistoryProvider extends LoadMoreProvider<LuckyWheelHistoryDate
   override async onFetchByAPI(page: number) {
     if (!ProfileMix.customerId) return [];
     const customerID = Number(ProfileMix.customerId);
-    const { body } = await BasePKG.of(this.view)[this.view.props.history]({ customerID, page });
+    const { body } = await gamesOf(this.view)[this.view.props.history]({ customerID, page });
     return body && byDay(body.data);
   }
 

@@ -2,8 +2,8 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { Translations } from '#core/translations.ts';
 import type { LuckyNumberDescription } from '../../../model/lucky_number_model.ts';
-import { BasePKG } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
+import { gamesOf } from '../game_context.ts';
 import { leave } from '../view/leave.ts';
 
 export interface LuckyNumberDescriptionProps {
@@ -22,7 +22,7 @@ export class LuckyNumberDescriptionProvider extends BaseProvider<LuckyNumberDesc
   override async onInit() {
     const { tutorial, reward } = this.view.props;
     if (tutorial && reward) return this.#show(this.view.props);
-    const { body } = (await this.loading(() => BasePKG.of(this.view).getLuckyNumberInfo())) ?? {};
+    const { body } = (await this.loading(() => gamesOf(this.view).getLuckyNumberInfo())) ?? {};
     const game = body?.data[0];
     if (body) return this.#show({ tutorial: game?.tutorialDescription, reward: game?.rewardDescription });
     await leave(this.view, BaseTrans.$noFoundData);

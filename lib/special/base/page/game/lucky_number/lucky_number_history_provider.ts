@@ -5,6 +5,7 @@ import { ChoiceSheet } from '../../../dialog/choice_sheet.tsx';
 import type { LuckyNumberEvents, LuckyNumbers } from '../../../model/lucky_number_model.ts';
 import { BasePKG, LuckyNumberHistoryData } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
+import { gamesOf } from '../game_context.ts';
 import { ClockProvider } from '../view/clock_provider.ts';
 import { type Digits, rollTime } from '../view/digit_roll.tsx';
 import { leave } from '../view/leave.ts';
@@ -48,7 +49,7 @@ export class LuckyNumberHistoryProvider extends ClockProvider<LuckyNumberHistory
   }
 
   async #getGameDataFromServer() {
-    const { body } = (await this.loading(() => BasePKG.of(this.view).getLuckyNumberInfo())) ?? {};
+    const { body } = (await this.loading(() => gamesOf(this.view).getLuckyNumberInfo())) ?? {};
     if (!this.mounted) return;
     if (body) {
       this.luckyNumber.value = body;
@@ -91,7 +92,7 @@ export class LuckyNumberHistoryProvider extends ClockProvider<LuckyNumberHistory
     if (event.id !== this.gameEvent.value?.id) this.#clearPrize();
     this.gameEvent.value = event;
     this.hasFailed.value = false;
-    const load = async () => ({ winners: await winnersOf(BasePKG.of(this.view), event) });
+    const load = async () => ({ winners: await winnersOf(gamesOf(this.view), event) });
     const loaded = await this.loading(() => this.newest('prize', load));
     if (!loaded || !this.mounted) return;
     this.hasFailed.value = !loaded.winners && !this.#winners;

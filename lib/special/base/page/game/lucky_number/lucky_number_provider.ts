@@ -7,6 +7,7 @@ import { customersOnly } from '../../../mix/account_gates.ts';
 import type { LuckyNumberEvents, LuckyNumbers } from '../../../model/lucky_number_model.ts';
 import { BasePKG, LuckyNumberData, LuckyNumberHistoryData } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
+import { gamesOf } from '../game_context.ts';
 import { ClockProvider } from '../view/clock_provider.ts';
 import { callTimes } from './draw_schedule.ts';
 import { winnersOf } from './winners.ts';
@@ -43,7 +44,7 @@ export class LuckyNumberProvider extends ClockProvider {
   getHistory = () => this.loading(() => this.#getHistory());
 
   async #getHistory() {
-    const context = BasePKG.of(this.view);
+    const context = gamesOf(this.view);
     const loaded = await this.newest('history', async () => {
       const { body } = await context.getLuckyNumberInfo();
       const event = body?.data[0]?.luckyNumberEvents[0];

@@ -1,5 +1,5 @@
 import type { LuckyNumberEvents } from '../../../model/lucky_number_model.ts';
-import type { BaseContext } from '../../../package/base_context.ts';
+import type { GameContext } from '../game_context.ts';
 
 export interface Winner {
   code: string;
@@ -13,7 +13,7 @@ export interface Winners {
 }
 
 /** Undefined when the server doesn't tell them all: a part of them would give wrong ranks. */
-export async function winnersOf(context: BaseContext, { id }: LuckyNumberEvents): Promise<Winners | undefined> {
+export async function winnersOf(context: GameContext, { id }: LuckyNumberEvents): Promise<Winners | undefined> {
   const ask = (isSpecial: boolean) => context.getLuckyNumberCoupon({ isSpecial, gameEventId: id });
   const [special, normal] = (await Promise.all([ask(true), ask(false)])).map(({ body }) =>
     body?.data.map(({ code, customer }) => ({ code, name: customer?.name ?? '' })),

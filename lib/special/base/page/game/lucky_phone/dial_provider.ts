@@ -5,8 +5,8 @@ import { SentOnce } from '#core/sent_once.ts';
 import { MessageDialog } from '../../../dialog/message_dialog.tsx';
 import { customersOnly } from '../../../mix/account_gates.ts';
 import type { LuckyPhone } from '../../../model/lucky_phone_model.ts';
-import { BasePKG } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
+import { gamesOf } from '../game_context.ts';
 import { ClockProvider } from '../view/clock_provider.ts';
 import { type Digits, rollTime } from '../view/digit_roll.tsx';
 import { GameDialog } from '../view/game_dialog.tsx';
@@ -24,7 +24,7 @@ export class DialProvider extends ClockProvider {
   });
 
   get #context() {
-    return BasePKG.of(this.view);
+    return gamesOf(this.view);
   }
 
   override async onInit() {

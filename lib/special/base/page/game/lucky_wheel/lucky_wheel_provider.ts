@@ -1,7 +1,7 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import type { MiniGame } from '../../../model/mini_game.ts';
-import { BasePKG } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
+import { gamesOf } from '../game_context.ts';
 import { type GameCalls, PrizeGameProvider } from '../view/prize_game_provider.ts';
 import { type Slice, turnsTo } from '../view/slices.ts';
 import { WheelMotion } from '../view/wheel_motion.ts';
@@ -16,9 +16,9 @@ export class LuckyWheelProvider extends PrizeGameProvider {
   protected readonly name = 'lucky_wheel';
   protected readonly entranceTime = 500;
   protected readonly calls: GameCalls = {
-    state: () => BasePKG.of(this.view).getLuckyWheel(),
-    play: () => BasePKG.of(this.view).postLuckyWheelGift(),
-    wins: () => BasePKG.of(this.view).getLuckyWheelHistory({ customerID: this.customerID, page: 1 }),
+    state: () => gamesOf(this.view).getLuckyWheel(),
+    play: () => gamesOf(this.view).postLuckyWheelGift(),
+    wins: () => gamesOf(this.view).getLuckyWheelHistory({ customerID: this.customerID, page: 1 }),
   };
 
   protected override whyClosed({ miniGameRewards }: MiniGame) {
