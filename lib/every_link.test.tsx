@@ -6,8 +6,8 @@ import { launcher } from '#platform/launcher.ts';
 import { openDashboard } from '../testing/app.tsx';
 import { pause } from '../testing/screen.tsx';
 import { world } from '../testing/setup.ts';
-import { BasePKG } from './special/base/package/base_package.ts';
 import { contentOf } from './special/base/package/content_context.ts';
+import { homeOf } from './special/base/package/home_context.ts';
 import { openSubject } from './special/base/push/open_subject.ts';
 import { HtmlView } from './special/base/view/html_view.tsx';
 
@@ -67,7 +67,7 @@ test('no icon, menu item, link, message or pop-up leads to the blank page', { ti
   await followAll(() => router.showPage(<HtmlView data={texts} />));
 
   await world.forget();
-  const server = BasePKG.of(undefined);
+  const server = homeOf(undefined);
   for (const { body } of [await server.getHomeBanner(), await server.getHomePopups()])
     for (const campaign of body!.data) {
       await openFromHome(() => openSubject(new BaseView(), campaign));
