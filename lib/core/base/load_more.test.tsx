@@ -143,6 +143,14 @@ test('only the newest load counts', async () => {
   expect(provider.items[0]?.name).toBe('New 0');
 });
 
+test('rows of the last question go when the new one fails, also when a reload has overtaken it', async () => {
+  await open();
+  await expect.poll(rows).toBe(20);
+  server = async () => undefined;
+  await Promise.all([provider.onFetch({ anew: true }), provider.onFetch()]);
+  expect([provider.items.length, provider.failedNotifier.value]).toEqual([0, true]);
+});
+
 test('a changed row draws alone, a removed one draws none', async () => {
   await open();
   await expect.poll(() => drawn).toHaveLength(20);

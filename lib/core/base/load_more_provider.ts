@@ -36,6 +36,8 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
   /** The page that the last rows are from; 0 when the next load starts the list anew. */
   #page = 0;
   #load = 0;
+  /** The rows are still those of the last question. */
+  #isOutdated = false;
 
   abstract onFetchByAPI(page: number): Promise<readonly T[] | undefined>;
 
@@ -67,13 +69,14 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
    */
   onFetch({ hideLoading = false, anew = false } = {}) {
     const isFirst = this.#load === 0;
+    this.#isOutdated ||= anew;
     if (isFirst) this.pagesNotifier.value = this.#entries(this.held?.()?.value ?? []);
     const isHeld = isFirst && this.pagesNotifier.value.length > 0;
     const load = async () => {
       const answered = await this.#start('Fetching', () => this.onFetchByAPI(1));
       if (answered !== false) return;
       this.#page = 0;
-      if (anew) this.pagesNotifier.value = [];
+      if (this.#isOutdated) this.pagesNotifier.value = [];
       this.failedNotifier.value = this.pagesNotifier.value.length === 0;
     };
     return this.loading(load, { hide: hideLoading || isHeld });
@@ -117,6 +120,7 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     const answered = await this.#run(status, load, (items) => {
       this.#page = 1;
       this.isLoadedAll = false;
+      this.#isOutdated = false;
       this.held?.()?.keep(items);
       if (this.#isShown(items)) return this.onListChanged?.(items);
       this.#show(this.#entries(items));

@@ -152,22 +152,29 @@ class Cart extends OrderTerms {
 
   /** A product has come anew: its lines go on with it. */
   renew(product: Product) {
-    if (!this.#entries.some((entry) => productId(entry) === product.id)) return;
-    const renewed = (entry: Entry) => (productId(entry) === product.id ? entry.of(product) : entry);
-    this.#write(this.#entries.map(renewed));
+    this.#bring(product, this.#entries);
   }
 
   /** A list has brought a product: the lines that wait for it come back. */
   fill(product: Product) {
-    const isWaiting = (entry: Entry) => entry instanceof SavedLine && entry.id === product.id;
-    if (!this.#entries.some(isWaiting)) return;
-    this.#write(this.#entries.map((entry) => (isWaiting(entry) ? entry.of(product) : entry)));
+    this.#bring(
+      product,
+      this.#entries.filter((entry) => entry instanceof SavedLine),
+    );
   }
 
   /** Asks for the products that haven't come. */
   restoreMissing() {
     this.#isOpen = true;
     void this.#load(this.#entries.filter((entry) => entry instanceof SavedLine));
+  }
+
+  /** What comes back with the app counts at the brand as put into the cart. */
+  #bring(product: Product, to: readonly Entry[]) {
+    const lines = to.filter((entry) => productId(entry) === product.id);
+    if (lines.length === 0) return;
+    for (const line of lines) if (line instanceof SavedLine) void ProductPKG.of().analyticsAddCartProduct(line.id);
+    this.#write(this.#entries.map((entry) => (lines.includes(entry) ? entry.of(product) : entry)));
   }
 
   #takeLeft() {
