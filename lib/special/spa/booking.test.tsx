@@ -142,12 +142,15 @@ test('without times, or without an answer, nothing can be booked', async () => {
   await expect.element(button('Thử lại')).toBeVisible();
   await go();
   await read('Chọn giờ hẹn');
-  for (const body of [day().body, { data: [] }]) {
+  for (const [body, shown, message] of [
+    [day().body, '09:00', /đã hết giờ trống/],
+    [{ data: [] }, 'Chưa có thông tin', 'Chọn giờ hẹn'],
+  ] as const) {
     await world.forget({ call: times, answer: { body } });
     await button(/^T6/).click();
-    await expect.element(page.getByText(body.data.length > 0 ? '09:00' : 'Chưa có thông tin')).toBeVisible();
+    await expect.element(page.getByText(shown)).toBeVisible();
     await go();
-    await read('Chọn giờ hẹn');
+    await read(message);
   }
 });
 

@@ -1,4 +1,4 @@
-import { boolOf, intOf, mapOf, stringOf } from '#core/base/data_mix.ts';
+import { boolOf, intOf, mapOf } from '#core/base/data_mix.ts';
 import { type PageBuilder, type PageTable, page } from '#core/package.ts';
 import type { SpaItemType } from './child/held_lists.ts';
 import { SpaBooking } from './model/spa_booking.ts';
@@ -25,7 +25,10 @@ type Data<T> = { data: T };
 export const spaPages: PageTable = () => ({
   spa: page(
     async () => (await import('./spa_home/spa_home_page.tsx')).SpaHomePage,
-    (args) => ({ title: stringOf(mapOf(args).title) || undefined }),
+    (args) => {
+      const { title } = mapOf(args);
+      return { title: typeof title === 'string' ? title : undefined };
+    },
   ),
   spa_detail: page(
     async () => (await import('./spa_detail/spa_detail_page.tsx')).SpaDetailPage,

@@ -24,6 +24,7 @@ export function SpaBookingSearchPage(props: SpaBookingSearchProps) {
       }
       buildItemList={FoundBooking}
       initMessage={SpaTrans.$bookingInitMessage}
+      cardColor="transparent"
     />
   );
 }

@@ -112,7 +112,8 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
     const hasPassed = at && at < atSpa(new Date());
     if (!time || hasPassed) {
       if (hasPassed) void this.#loadTimes();
-      return void (await MessageDialog.show(this.view, SpaTrans.$chooseTime));
+      const message = this.times.isFull ? SpaTrans.$dayIsFull : SpaTrans.$chooseTime;
+      return void (await MessageDialog.show(this.view, message));
     }
     const { data } = this.view.props;
     const moment = { date: this.date, time, staff: this.staffSelected.value };

@@ -31,6 +31,12 @@ export class SpaTimes {
     return this.#selected?.text;
   }
 
+  /** The spa is open on this day, and has no time left. */
+  get isFull() {
+    const items = this.itemsNotifier.value;
+    return items.length > 0 && items.every(({ isHidden }) => isHidden);
+  }
+
   /** The first free time is chosen, or the wanted one as long as it is free. */
   async load(ask: () => Promise<Answer<SpaBookingtimes>>, wanted?: string) {
     this.#selected = undefined;

@@ -1,8 +1,10 @@
+import type { CSSProperties } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { BaseText } from '../../base/package/base_text.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { FormView } from '../../base/view/form_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
+import { SpaColor } from '../spa_color.ts';
 import { SpaTrans } from '../spa_trans.ts';
 import type { SpaBookingTimeProvider } from './spa_booking_time_provider.ts';
 import styles from './staff_card.module.css';
@@ -15,7 +17,7 @@ export function StaffCard({ provider }: { provider: SpaBookingTimeProvider }) {
   const selected = useNotifier(provider.staffSelected);
   return (
     <FormView title={SpaTrans.$selectStaff}>
-      <div className={styles.staff}>
+      <div className={styles.staff} style={{ '--chosen': SpaColor.statePending } as CSSProperties}>
         {staff.map((one) => (
           <BounceTap
             key={one.id ?? 'anyone'}
