@@ -25,6 +25,11 @@ test('bookings to come and past ones are counted, found, and open in full', asyn
   await open('spa_booking');
   await expect.element(tab('Hiện Tại (2)')).toBeVisible();
   await expect.element(tab('Lịch Sử (5)')).toBeVisible();
+  // A visit has ended while the phone lay in a pocket.
+  await world.misbehave('GET api/v1/reservations', { body: { total: 6, data: [] } }, 2);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await expect.element(tab('Lịch Sử (6)')).toBeVisible();
+  document.dispatchEvent(new Event('visibilitychange'));
   await button('Đá nóng 60 phút').click();
   for (const shown of ['DL7014', 'Ngô Bích Thủy', '02873001002', 'Nguyễn Khánh Linh'])
     await expect.element(page.getByText(shown, { exact: true }).last()).toBeVisible();

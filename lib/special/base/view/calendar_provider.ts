@@ -6,16 +6,19 @@ export interface CalendarDates {
   currentDate: Date;
   /** Only days that begin after it can be chosen. */
   minDate?: Date;
+  /** The day where the chosen one counts, which may lie in another year than the phone's. */
+  today?: Date;
 }
 
 /** The month on show and the chosen day. All months are those of this year. */
 export class CalendarProvider {
   readonly indexMonthNotifier: BaseNotifier<number>;
   readonly selectedNotifier: BaseNotifier<Date>;
-  readonly #year = new Date().getFullYear();
+  readonly #year: number;
   readonly #minDate: Date | undefined;
 
-  constructor({ currentDate, minDate }: CalendarDates) {
+  constructor({ currentDate, minDate, today = new Date() }: CalendarDates) {
+    this.#year = today.getFullYear();
     this.indexMonthNotifier = new BaseNotifier(currentDate.getMonth());
     this.selectedNotifier = new BaseNotifier(startOfDay(currentDate));
     this.#minDate = minDate;

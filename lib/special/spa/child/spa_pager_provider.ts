@@ -20,9 +20,16 @@ export abstract class SpaPagerProvider extends PagerProvider<SpaPagerProps> {
   protected abstract readonly titles: readonly [current: string, history: string];
   protected abstract askHistory(): Promise<Answer<CountedList<unknown>>>;
 
+  #current: number | undefined;
+
   override initBus() {
     return BusProvider.fromPackage(SpaPKG, this.Count, {
-      countCurrent: (count) => this.setFirstTitle(counted(this.titles[0], count)),
+      countCurrent: (count) => {
+        this.setFirstTitle(counted(this.titles[0], count));
+        // What has left this list is in the other one now.
+        if (this.#current !== undefined && this.#current !== count) void this.#countHistory();
+        this.#current = count;
+      },
       countHistory: (count) => this.setSecondTitle(counted(this.titles[1], count)),
     });
   }
@@ -30,13 +37,18 @@ export abstract class SpaPagerProvider extends PagerProvider<SpaPagerProps> {
   override onInit() {
     const { current, history, openHistory } = this.view.props;
     this.setFirst(this.titles[0], { page: current });
-    this.setSecond(this.titles[1], { page: history });
+    this.setSecond(this.setDefaultSecondTitle(), { page: history });
     this.jumpToPage(Number(openHistory ?? false));
-    return super.onInit();
+    return this.#countHistory();
   }
 
-  override async setDefaultSecondTitle() {
-    const answer = ProfileMix.customerId ? await this.askHistory() : undefined;
-    return counted(this.titles[1], answer?.body?.total ?? answer?.body?.data.length ?? 0);
+  override setDefaultSecondTitle() {
+    return this.titles[1];
+  }
+
+  async #countHistory() {
+    if (!ProfileMix.customerId) return;
+    const { body } = await this.askHistory();
+    if (body && this.mounted) this.setSecondTitle(counted(this.titles[1], body.total ?? body.data.length));
   }
 }
