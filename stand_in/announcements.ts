@@ -1,6 +1,13 @@
 import { Hono } from 'hono';
-import { type Announcement, announcements, personal_announcements, plain } from './content/announcements.ts';
+import {
+  type Announcement,
+  announcement,
+  announcements,
+  personal_announcements,
+  plain,
+} from './content/announcements.ts';
 import { linh } from './content/customers.ts';
+import { now } from './content/day.ts';
 import { brandService, signedIn, visitor } from './guard.ts';
 import { pageOf, rowOf } from './requests.ts';
 import { type Env, refuse, type World } from './world.ts';
@@ -17,6 +24,13 @@ function inboxOf(world: World, customer: { profile: { id: number } } | undefined
     structuredClone(announcements).filter((one) => id === linh.profile.id || !personal_announcements.includes(one.id));
   all.set(id, inbox);
   return inbox;
+}
+
+/** Tells a customer something that has just come about. */
+export function notify(world: World, customer: { profile: { id: number } }, title: string, body: string) {
+  const inbox = inboxOf(world, customer);
+  const id = Math.max(...inbox.map((one) => Number(one.id))) + 1;
+  inbox.unshift(announcement(id, now(), title, body));
 }
 
 const unread = (inbox: Inbox) => inbox.filter(({ isRead }) => !isRead).length;

@@ -1,12 +1,13 @@
 import { Hono } from 'hono';
 import { accounts, national } from './accounts.ts';
+import { notify } from './announcements.ts';
 import type { Customer } from './content/customers.ts';
 import { later, now } from './content/day.ts';
 import { gateways } from './content/gateways.ts';
 import { historyOf, type Order, order } from './content/orders.ts';
 import { packages, type TopupPackage } from './content/wallet.ts';
 import { takePayment } from './gateways.ts';
-import { giftCards } from './gift_cards.ts';
+import { giftCards, nameOf } from './gift_cards.ts';
 import { brandService } from './guard.ts';
 import { purchases } from './purchases.ts';
 import { fault, type Movement, movement, type WalletCall, wallets } from './wallet.ts';
@@ -68,6 +69,12 @@ function complete(world: World, { order, entry, by, friend, topup }: Charge) {
   world
     .part(wallets)
     .unshift(movement(by.profile, { type: 10, type_label: 'Tặng thẻ quà tặng', amount: entry.amount }));
+  notify(
+    world,
+    friend,
+    `${nameOf(by.profile)} tặng bạn một thẻ quà tặng`,
+    '<p>Thẻ đang chờ trong <a href="top_up_pager">ví của bạn</a>. Nạp vào ví rồi mời mình một ly nhé!</p>',
+  );
   world.part(giftCards).push({
     id: `the-${order.id}`,
     transactionId: entry.id,

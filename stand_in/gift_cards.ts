@@ -11,7 +11,7 @@ export const giftCards = (_world: World): GiftCard[] => structuredClone(gift_car
 const ownCards = ({ var: { customer, world } }: WalletCall) =>
   world.part(giftCards).filter(({ to }) => to.id === customer?.profile.id);
 
-const nameOf = ({ last_name, first_name }: Profile) => `${last_name} ${first_name}`.trim();
+export const nameOf = ({ last_name, first_name }: Profile) => `${last_name} ${first_name}`.trim();
 
 const owner = ({ to }: GiftCard) => ({ fullName: nameOf(to), phone: to.phone, email: to.email });
 

@@ -12,7 +12,14 @@ export interface Announcement {
   updatedAt: string;
 }
 
-function announcement(id: number, at: string, title: string, body: string, opens?: [number, number], isRead = false) {
+export function announcement(
+  id: number,
+  at: string,
+  title: string,
+  body: string,
+  opens?: [number, number],
+  isRead = false,
+) {
   const [type, target] = opens ?? [null, null];
   return {
     id: String(id),

@@ -287,7 +287,8 @@ export const rewards: Reward[] = [
     points: 200,
     ends: 12,
     left: 131,
-    about: 'Gom cà phê, trà và quà cho cả nhà vào một đơn, bớt ngay 50.000 ₫ khi thanh toán trên ứng dụng.',
+    about:
+      'Gom cà phê, trà và quà cho cả nhà vào một đơn, bớt ngay 50.000 ₫ khi thanh toán trên ứng dụng, cả khi trả bằng <a href="top_up_pager">ví</a>.',
     terms: ['Chỉ dùng khi đặt hàng trên ứng dụng', 'Mỗi đơn dùng một mã'],
   }),
   reward({

@@ -24,7 +24,7 @@ export const askCharge = (view: BaseView, { item, method, friend }: Charge) =>
             [TopupTrans.$amountMoney, numberToCurrency(item.amount)],
             item.getAmount !== item.amount && [TopupTrans.$getAmount, numberToCurrency(item.getAmount)],
             [TopupTrans.$payBy, method.name],
-            friend !== undefined && [TopupTrans.$receiver, [friend.name, friend.phone].filter(Boolean).join('\n')],
+            friend !== undefined && [TopupTrans.$receiver, [friend.name, friend.phone].filter(Boolean).join(', ')],
           ]}
         />
       </>

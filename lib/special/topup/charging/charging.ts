@@ -20,6 +20,7 @@ import type { TopUpOptionsProvider } from '../top_up_page/top_up_options/top_up_
 import type { TopUpPaymentsProvider } from '../top_up_page/top_up_payments/top_up_payments_provider.ts';
 import { TopupPKG } from '../topup_package.ts';
 import { TopupTrans } from '../topup_trans.ts';
+import type { WalletBalance } from '../wallet_balance.ts';
 import { askCharge, tellTransfer } from './charge_dialogs.tsx';
 import { type Charge, chargeBody, type Friend } from './charge_request.ts';
 
@@ -39,12 +40,14 @@ export class Charging {
   readonly optionsKey = new Key<TopUpOptionsProvider>();
   readonly paymentsKey = new Key<TopUpPaymentsProvider>();
   readonly #page: BaseProvider;
+  readonly #balance: WalletBalance;
   readonly #payment: PaymentMix;
   /** The order is on its way or being paid: nobody leaves before that has ended. */
   isUnderWay = false;
 
-  constructor(page: BaseProvider) {
+  constructor(page: BaseProvider, balance: WalletBalance) {
     this.#page = page;
+    this.#balance = balance;
     this.#payment = new PaymentMix(page);
   }
 
@@ -125,6 +128,7 @@ export class Charging {
     if (price !== item.amount && !(await ConfirmDialog.show(this.#view, question))) return;
     const outcome = await this.#page.loading(() => this.#payment.pay(method, { id, price }));
     BasePKG.bus.fire(new HomeExtendData('reload'));
+    void this.#balance.load();
     if (!outcome) return;
     if (outcome.state === 'later') await this.#tellTransfer(method, { id, price });
     else await tellPayment(this.#view, outcome);

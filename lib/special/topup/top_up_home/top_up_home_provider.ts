@@ -14,7 +14,7 @@ export interface TopupHomeProps {
 /** The wallet's home. Its tabs share the balance, and charging covers both. */
 export class TopupHomeProvider extends PagerProvider<TopupHomeProps> {
   readonly balance = new WalletBalance(this);
-  readonly charging = new Charging(this);
+  readonly charging = new Charging(this, this.balance);
 
   override async onInit() {
     if (!(await customersOnly(this.view, () => router.pushNamed('top_up_pager')))) return;

@@ -7,7 +7,7 @@ import { WalletBalance } from '../wallet_balance.ts';
 /** Fills the customer's own wallet. */
 export class TopUpProvider extends BaseProvider {
   readonly balance = new WalletBalance(this);
-  readonly charging = new Charging(this);
+  readonly charging = new Charging(this, this.balance);
 
   override async onInit() {
     if (await customersOnly(this.view, () => router.pushNamed('top_up'))) await this.balance.load();
