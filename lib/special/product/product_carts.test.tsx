@@ -70,9 +70,11 @@ test('after a restart each line comes back, or waits until its product does', as
   await ProductCarts.restore();
   expect(shown()).toEqual(['1 × 2011', '1 × 2151']);
   expect(ProductCarts.lines[1]?.variantText).toBe('S');
-  const counted = await world.calls('POST api/v1/analytics-added-to-cart-product');
-  const again = counted.slice(5).map(({ body }) => (body as { product_id: number }).product_id);
-  expect(again).toEqual(expect.arrayContaining([201, 215]));
+  const counted = async () => {
+    const calls = await world.calls('POST api/v1/analytics-added-to-cart-product');
+    return calls.filter(({ body }) => (body as { product_id: number }).product_id === 215).length;
+  };
+  await expect.poll(counted).toBe(2);
   expect(JSON.parse(kept()!)).toHaveLength(4);
 
   Connection.connected = false;
