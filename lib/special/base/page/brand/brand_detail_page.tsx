@@ -1,5 +1,6 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
+import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import type { BrandLocations } from '../../model/brand_locations.ts';
 import type { Brand } from '../../model/brand_model.ts';
@@ -18,13 +19,20 @@ export function BrandDetailPage(props: BrandDetailProps) {
   const provider = useProvider((view) => new BrandDetailViewProvider(view), props);
   return (
     <BasePage appBar={{ text: BaseTrans.$brand, backArrow: true }} background={<div className={styles.background} />}>
-      <LoadMoreView
-        provider={provider}
-        buildScrollHeader={<Header brand={props.brand} />}
-        buildItemList={Store}
-        padding="0 16px 12px"
-        backgroundList="transparent"
-      />
+      <div className={styles.brand}>
+        <LoadMoreView
+          provider={provider}
+          buildScrollHeader={<Header brand={props.brand} />}
+          buildItemList={Store}
+          buildNothingView={
+            <div className={styles.nothing}>
+              <StateView state="nothing" />
+            </div>
+          }
+          padding="0 16px 12px"
+          backgroundList="transparent"
+        />
+      </div>
     </BasePage>
   );
 }
