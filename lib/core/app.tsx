@@ -5,6 +5,7 @@ import { orientation } from '#platform/orientation.ts';
 import { preferences } from '#platform/preferences.ts';
 import { splashScreen } from '#platform/splash_screen.ts';
 import { systemBar } from '#platform/system_bar.ts';
+import { followTextSize } from '#platform/text_size.ts';
 import { App } from './app_events.ts';
 import { followHistory } from './browser_history.ts';
 import { Connection } from './device.ts';
@@ -60,6 +61,7 @@ export function AppRoot({ configure }: AppRootProps) {
       stopSplash,
       Connection.init(),
       watchFullHeight(),
+      followTextSize(),
       App.restarts.listen(withoutHelp(open)),
       preferences.watch('LANGUAGE', withoutHelp(applySettings)),
       followHistory(),

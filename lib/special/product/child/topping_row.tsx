@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { asset } from '#core/asset.ts';
 import { BaseText } from '../../base/package/base_text.ts';
-import { RadioButton } from '../../base/view/radio_button.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import type { ToppingItem } from '../model/topping.ts';
 import { ProductTrans } from '../product_trans.ts';
@@ -22,7 +21,7 @@ export const ToppingRow = memo(function ToppingRow({ item, quantity, isFull, onA
   return (
     <div className={`${styles.row} ${isChosen ? styles.chosen : ''} ${isFull ? styles.full : ''}`}>
       <BounceTap className={`${BaseText.smallMedium} ${styles.add}`} onTap={() => onAdd(item)}>
-        {isChosen ? <b className={styles.count}>{quantity}x</b> : <RadioButton selected={false} />}
+        {isChosen ? <b className={styles.count}>{quantity}x</b> : <span className={styles.box} />}
         <span className={styles.name}>{item.name}</span>
         <span className={styles.price}>{item.priceStr}</span>
       </BounceTap>
