@@ -49,13 +49,14 @@ test.each(Object.entries(brands))(
 );
 
 test.each(Object.entries(brands))(
-  'all notices of %s are read when the server says so, not before',
+  'all notices of %s are read when the server says so, also by its count after a lost answer, not before',
   async (_name, loyalty) => {
     await openNotices(loyalty);
     await world.misbehave('PUT integration/loyalty-app/events/updateread', 500, 1);
     await button('Đánh dấu đọc tất cả').click();
     await read('Hệ thống đang bận');
     await expect.element(unread).toHaveLength(4);
+    await world.misbehave('PUT integration/loyalty-app/events/updateread', 'lost', 1);
     await button('Đánh dấu đọc tất cả').click();
     await expect.element(page.getByText('Đã đánh dấu đọc tất cả')).toBeVisible();
     await expect.element(unread).not.toBeInTheDocument();

@@ -1,4 +1,5 @@
 import { BaseProvider } from '#core/base/provider.ts';
+import { BasePKG } from '../../base/package/base_package.ts';
 import { AnnouncementPKG } from '../announcement_package.ts';
 import { AnnouncementTrans } from '../announcement_trans.ts';
 import type { AnnouncementViewProvider } from './announcement_view_provider.ts';
@@ -6,9 +7,17 @@ import type { AnnouncementViewProvider } from './announcement_view_provider.ts';
 export class AnnouncementProvider extends BaseProvider<{ notices: AnnouncementViewProvider }> {
   readAll = () =>
     this.once(async () => {
-      const answer = await this.loading(() => AnnouncementPKG.of(this.view).postReadAllAnnouncements());
-      if (!answer?.body) return this.handleError(answer);
+      const sent = await this.loading(() => this.#readAll());
+      if (!sent?.allRead) return this.handleError(sent?.answer);
       this.view.props.notices.markAllAsRead();
       this.showSnack(AnnouncementTrans.$readAllMsg);
     });
+
+  /** What got lost on its way back has counted when nothing is unread any more. */
+  async #readAll() {
+    const answer = await AnnouncementPKG.of(this.view).postReadAllAnnouncements();
+    if (answer.body) return { answer, allRead: true };
+    const { body } = await BasePKG.of(this.view).getAnnouncements();
+    return { answer, allRead: body?.count === 0 };
+  }
 }
