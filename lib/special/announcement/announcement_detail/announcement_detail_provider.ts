@@ -19,6 +19,10 @@ export class AnnouncementDetailProvider extends BaseProvider<AnnouncementDetailP
     return this.load();
   }
 
+  override didChangeLanguage() {
+    return this.load();
+  }
+
   /** Loads the notice anew, which tells the server that it is read. A failure takes nothing away from who reads. */
   load = async () => {
     const { notice, id = '' } = this.view.props;

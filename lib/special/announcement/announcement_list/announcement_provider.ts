@@ -1,5 +1,5 @@
 import { BaseProvider } from '#core/base/provider.ts';
-import { BasePKG } from '../../base/package/base_package.ts';
+import { homeOf } from '../../base/package/home_context.ts';
 import { AnnouncementPKG } from '../announcement_package.ts';
 import { AnnouncementTrans } from '../announcement_trans.ts';
 import type { AnnouncementViewProvider } from './announcement_view_provider.ts';
@@ -17,7 +17,7 @@ export class AnnouncementProvider extends BaseProvider<{ notices: AnnouncementVi
   async #readAll() {
     const answer = await AnnouncementPKG.of(this.view).postReadAllAnnouncements();
     if (answer.body) return { answer, allRead: true };
-    const { body } = await BasePKG.of(this.view).getAnnouncements();
+    const { body } = await homeOf(this.view).getAnnouncements();
     return { answer, allRead: body?.count === 0 };
   }
 }

@@ -12,6 +12,10 @@ export class HelpProvider extends BaseProvider<{ id: string }> {
     return this.load();
   }
 
+  override didChangeLanguage() {
+    return this.load();
+  }
+
   load = () =>
     this.loading(async () => {
       this.missingNotifier.value = undefined;

@@ -15,6 +15,10 @@ export class LiveStreamProvider extends BaseProvider<{ id: string }> {
     return this.load();
   }
 
+  override didChangeLanguage() {
+    return this.load();
+  }
+
   /** A failure takes no film away from who watches it. */
   load = async () => {
     const answer = await this.loading(() => contentOf(this.view).getHelpPage(this.view.props.id));

@@ -13,6 +13,10 @@ export class SupportCenterDetailProvider extends BaseProvider<SupportTopicProps>
     return this.load();
   }
 
+  override didChangeLanguage() {
+    return this.load();
+  }
+
   load = async () => {
     const { id } = this.view.props;
     this.missingNotifier.value = undefined;

@@ -19,6 +19,10 @@ export class SupportCenterProvider extends BaseProvider {
     return this.onRefresh();
   }
 
+  override didChangeLanguage() {
+    return this.onRefresh();
+  }
+
   onRefresh = () => Promise.all([this.#loadReferences(), this.#loadCategories()]);
 
   /** A tap waits for what is still on its way, and asks anew after a failure. */
