@@ -36,7 +36,6 @@ export function LocationPage(props: LocationPageProps) {
             onStop={(camera, byHand) => provider.onMapStopped(camera, byHand)}
             onMyLocation={() => provider.onMyLocation()}
           >
-            <Areas provider={provider} />
             <AskPermission permission={provider.location.permission} onTap={() => provider.onMyLocation()} />
             <Searching provider={provider} />
           </MapView>
@@ -63,28 +62,6 @@ function SearchBar({ provider }: PartProps) {
         </BounceTap>
       )}
     </search>
-  );
-}
-
-/** The provinces with stores, when there are several. */
-function Areas({ provider }: PartProps) {
-  const areas = useNotifier(provider.areasNotifier);
-  const current = useNotifier(provider.areaNotifier);
-  if (areas.length < 2) return null;
-  return (
-    <div className={styles.areas}>
-      {['', ...areas].map((area) => (
-        <button
-          key={area}
-          type="button"
-          className={BaseText.smallMedium}
-          aria-pressed={area === current}
-          onClick={() => provider.selectArea(area)}
-        >
-          {area || LocationTrans.$allAreas}
-        </button>
-      ))}
-    </div>
   );
 }
 

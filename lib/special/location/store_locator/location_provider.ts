@@ -40,15 +40,11 @@ const storesAround = (me: LatLng, stores: readonly Location[]) =>
 export class LocationProvider extends MapProvider<LocationPageProps> {
   /** The address whose stores are shown; empty for all of them. */
   readonly addressNotifier = new BaseNotifier('');
-  /** The provinces that the found stores lie in, and the one that is looked at. */
-  readonly areasNotifier = new BaseNotifier<readonly string[]>([]);
-  readonly areaNotifier = new BaseNotifier('');
   readonly searchingNotifier = new BaseNotifier(true);
   readonly failedNotifier = new BaseNotifier(false);
   readonly #held = new HeldNotifier<readonly Location[]>('STORES', (held) =>
     listOf(held).map((one) => new Location(one)),
   );
-  #found: readonly Location[] = [];
   /** The customer has chosen what to look at. */
   #isLed = false;
   #stopListening = () => {};
@@ -113,13 +109,6 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
     void this.search();
   };
 
-  selectArea(area: string) {
-    this.#isLed = false;
-    this.location.selected.value = undefined;
-    this.areaNotifier.value = area;
-    this.#showArea();
-  }
-
   /** The cards lead the map. */
   onCardReached(store: Location) {
     if (this.location.selected.value === store.id) return;
@@ -169,7 +158,7 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
   /** Held stores stay for a moment when the nearest ones may come at once: the cards then change no more than they must. */
   async #begin() {
     const { permission, myLocation } = this.location;
-    const isHeld = this.#found.length > 0;
+    const isHeld = this.location.locations.value.length > 0;
     if (!isHeld) void this.search();
     await permission.refresh();
     if (isHeld && permission.isGranted) await wait(1000);
@@ -179,7 +168,6 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
 
   #startOver(address: string) {
     this.addressNotifier.value = address;
-    this.areaNotifier.value = '';
     this.#isLed = false;
   }
 
@@ -189,17 +177,6 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
   }
 
   #show(stores: readonly Location[]) {
-    this.#found = stores;
-    this.areasNotifier.value = [...new Set(stores.map(({ province }) => province).filter(Boolean))].sort((a, b) =>
-      a.localeCompare(b, 'vi'),
-    );
-    if (!this.areasNotifier.value.includes(this.areaNotifier.value)) this.areaNotifier.value = '';
-    this.#showArea();
-  }
-
-  #showArea() {
-    const area = this.areaNotifier.value;
-    const stores = area ? this.#found.filter(({ province }) => province === area) : this.#found;
     this.location.locations.value = stores;
     if (!stores.some(({ id }) => id === this.location.selected.value)) this.location.selected.value = undefined;
     if (!this.#isLed) this.#lookAt(stores);
@@ -208,7 +185,7 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
   /** The customer with the nearest stores; all stores while nobody knows where the customer is. */
   #lookAt(stores: readonly Location[]) {
     const me = this.location.myLocation.value;
-    const isNearMe = me && !this.addressNotifier.value && !this.areaNotifier.value;
+    const isNearMe = me && !this.addressNotifier.value;
     const places = (isNearMe ? storesAround(me, stores) : stores).flatMap((store) => placeOf(store) ?? []);
     const shown = isNearMe ? [me, ...places] : places;
     this.location.steer((map) => (shown.length > 0 ? map.showAll(shown) : undefined));
