@@ -17,9 +17,16 @@ export async function signIn(account = '0901234567') {
 
 let close = () => {};
 
+/** A closed window stands in no other's way. */
+async function freeLocks() {
+  const { held = [] } = await navigator.locks.query();
+  await Promise.all(held.map(({ name = '' }) => navigator.locks.request(name, { steal: true }, () => {})));
+}
+
 /** Starts the whole app as after a fresh start of the phone: only what was stored is known. */
 export async function openApp() {
   close();
+  await freeLocks();
   PackageManager.clearToken();
   ProfileMix.clearSession();
   const element = document.body.appendChild(document.createElement('div'));
