@@ -3,20 +3,19 @@ import { mkdirSync } from 'node:fs';
 import { basename } from 'node:path';
 import { type BrowserContext, chromium, type Page } from 'playwright-core';
 import { preview } from 'vite';
-import { tap } from '../testing/tap.ts';
 import { findChromium } from './chromium.mjs';
 
 /** What a customer taps to come from the home page to each screen. */
-const screens = [[], ['Order', 'Pick up in store', 'Choose Store'], [/^Top Up/], ['Your Rewards'], ['Lucky Wheel']];
+const screens = [[], ['Order', 'Pick up in store', 'Choose Store'], [/^Top Up/], ['Rewards'], ['Lucky Wheel']];
 
 /** Phones have a good font of their own; machines that draw this often have none. */
 const font = 'node_modules/@fontsource/be-vietnam-pro/';
 
-async function takePhone(browser: BrowserContext) {
-  await browser.route('**/files/be-vietnam-pro-*', (route) =>
+async function prepare(phone: BrowserContext) {
+  await phone.route('**/files/be-vietnam-pro-*', (route) =>
     route.fulfill({ path: `${font}files/${basename(route.request().url())}` }),
   );
-  await browser.addInitScript(() => {
+  await phone.addInitScript(() => {
     localStorage.setItem('secure.TOKEN', 'demo.0901234567.test');
     localStorage.setItem('preferences.LANGUAGE', '"en"');
   });
@@ -33,7 +32,7 @@ async function photograph(phone: BrowserContext, url: string, taps: readonly (st
   await page.getByRole('button', { name: 'Order' }).first().waitFor();
   for (const name of taps) {
     await arrive(page);
-    await tap(page, name);
+    await page.getByRole('button', { name, exact: true }).first().click();
   }
   await arrive(page);
   return (await page.screenshot()).toString('base64');
@@ -58,7 +57,7 @@ try {
     deviceScaleFactor: 2,
     reducedMotion: 'reduce',
   });
-  await takePhone(phone);
+  await prepare(phone);
   const pictures = [];
   // One after the other: only the page in front draws at full speed.
   for (const taps of screens) pictures.push(await photograph(phone, url, taps));

@@ -42,7 +42,7 @@ export interface Edition {
   virusKillerUrl: string;
   /** Where customers without Zalo get it, when the brand's record doesn't say. */
   zaloDownloadUrl: string;
-  /** What MoMo calls the brand, where its record doesn't say. */
+  /** What MoMo calls the brand, as in its record. MoMo's app gives iPhones' customers back by this name. */
   momoMerchantCode: string;
   /** Whom the wallet's service is told where a customer's profile says nothing. */
   contact: { name: string; address: string; phone: string; email: string };
