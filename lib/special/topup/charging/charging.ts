@@ -15,7 +15,7 @@ import { keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
 import { type OrderToPay, PaymentMix } from '../../reward/payment/payment_mix.ts';
 import { RewardPKG } from '../../reward/reward_package.ts';
 import type { DataHistoryTopUp } from '../model/history_topup.ts';
-import type { ChargeOrder, TopupChargeResponse } from '../model/topup_charge.ts';
+import type { TopupChargeResponse } from '../model/topup_charge.ts';
 import type { TopUpOptionsProvider } from '../top_up_page/top_up_options/top_up_options_provider.ts';
 import type { TopUpPaymentsProvider } from '../top_up_page/top_up_payments/top_up_payments_provider.ts';
 import { TopupPKG } from '../topup_package.ts';
@@ -91,15 +91,15 @@ export class Charging {
     return payments?.selectedNotifier.value;
   }
 
-  /** What a charge brings stands in the wallet's history at once, and waits there for its money. */
+  /** What a charge brings stands in the wallet's history at once, with the order that pays for it. */
   #sending({ item, method, friend }: Charge) {
     const name = ['charge', item.id ?? '', item.amount, keyOf(method), friend?.phone ?? ''].join(' ');
     return new SentOnce<DataHistoryTopUp, number[]>({
       name,
       look: async () => (await TopupPKG.of(this.#view).getHistoryTopup()).body?.data.datas,
       stamp: ({ id, time }) => ({ id, madeAt: time }),
-      fits: ({ transactionType, isWaiting, amount }, amounts) =>
-        transactionType === 'Topup' && isWaiting && amounts.includes(amount),
+      fits: ({ transactionType, appOrderId, isCancelled, amount }, amounts) =>
+        transactionType === 'Topup' && appOrderId > 0 && !isCancelled && amounts.includes(amount),
     });
   }
 
@@ -108,8 +108,10 @@ export class Charging {
     const post = () => TopupPKG.of(this.#view).topupCharge(chargeBody(charge));
     const isWhole = ({ data }: TopupChargeResponse) => data.appOrderId > 0;
     const sent = await this.#page.loading(() => sending.send(post, [amount, getAmount], isWhole));
-    if (sent?.state === 'done')
-      return this.#pay(charge, sent.body?.data ?? { appOrderId: sent.found?.appOrderId ?? 0, balanceAmount: amount });
+    if (sent?.state === 'done') {
+      const { appOrderId = 0, balanceAmount = 0 } = sent.body?.data ?? { ...sent.found, balanceAmount: amount };
+      return this.#pay(charge, { id: appOrderId, price: balanceAmount }, sent.found !== undefined);
+    }
     if (sent?.state !== 'failed') return this.#fail(TopupTrans.$chargeUnclear);
     if (sent.answer.state === 'done') return this.#giveUp();
     void this.refresh();
@@ -117,16 +119,19 @@ export class Charging {
     await this.#fail(reason || TopupTrans.$messageChargeFail);
   }
 
-  async #pay(
-    { item, method }: Charge,
-    { appOrderId: id, balanceAmount }: Pick<ChargeOrder, 'appOrderId' | 'balanceAmount'>,
-  ) {
+  async #pay({ item, method }: Charge, order: OrderToPay, isFound: boolean) {
     const key = keyOf(method);
-    if (id <= 0 || (balanceAmount <= 0 && apps.includes(key))) return this.#giveUp();
-    const price = balanceAmount > 0 ? balanceAmount : item.amount;
+    const { id } = order;
+    if (id <= 0 || (order.price <= 0 && apps.includes(key))) return this.#giveUp();
+    const price = order.price > 0 ? order.price : item.amount;
     const question = TopupTrans.$priceChanged([numberToCurrency(price)]);
     if (price !== item.amount && !(await ConfirmDialog.show(this.#view, question))) return;
-    const outcome = await this.#page.loading(() => this.#payment.pay(method, { id, price }));
+    const pay = async () => {
+      // Another window may have paid by now for what it has ordered.
+      const { outcome } = isFound ? await this.#payment.settle(id) : {};
+      return outcome ?? this.#payment.pay(method, { id, price });
+    };
+    const outcome = await this.#page.loading(() => this.#payment.alone(id, pay));
     BasePKG.bus.fire(new HomeExtendData('reload'));
     void this.#balance.load();
     if (!outcome) return;

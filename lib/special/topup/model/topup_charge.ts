@@ -1,6 +1,6 @@
 import { any, int, model, one, real } from '#core/base/model.ts';
 
-export class ChargeOrder extends model({
+class ChargeOrder extends model({
   /** The order by which the brand is paid. */
   appOrderId: int('appOrderId'),
   /** What is to be paid for it. */
