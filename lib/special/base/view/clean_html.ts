@@ -30,7 +30,9 @@ const formatting =
 function cleanStyle({ style }: HTMLElement | SVGElement) {
   for (const name of [...style]) {
     const value = style.getPropertyValue(name);
-    if (!formatting.test(name) || value.includes('url(')) style.removeProperty(name);
+    // By a padding in percent other pages keep a place for a film, which has a shape of its own here.
+    const isGap = name.startsWith('padding') && value.endsWith('%');
+    if (!formatting.test(name) || value.includes('url(') || isGap) style.removeProperty(name);
   }
   // Grows with the phone's text size.
   const [, size, unit] = /^([\d.]+)(px|pt)$/.exec(style.fontSize) ?? [];

@@ -115,12 +115,15 @@ test('links without a server open pages of the app, with nothing but what these 
 
 test('a film of another host plays in a frame that keeps its shape and can not reach the app', async () => {
   const [text] = await show(
-    '<iframe src="//films.example/embed/1" width="400" height="300" onload="hacked()"></iframe>',
+    `<div style="padding-bottom: 56.25%; height: 0">
+       <iframe src="//films.example/embed/1" width="400" height="300" onload="hacked()"></iframe>
+     </div>`,
   );
   const frame = text!.querySelector('iframe')!;
   expect(frame.src).toBe('https://films.example/embed/1');
   expect([...frame.sandbox]).not.toContain('allow-top-navigation');
   expect(frame.offsetWidth / frame.offsetHeight).toBeCloseTo(4 / 3, 1);
+  expect(text!.offsetHeight - frame.offsetHeight).toBeLessThan(30);
 });
 
 test('a film stops under another page', async () => {
