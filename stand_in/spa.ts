@@ -1,11 +1,11 @@
-import { Hono, type MiddlewareHandler } from 'hono';
+import { type Context, Hono, type MiddlewareHandler } from 'hono';
 import { accounts } from './accounts.ts';
 import { later, now } from './content/day.ts';
 import { visit as entryOf } from './content/orders.ts';
-import { spa_places } from './content/spa_places.ts';
+import { type SpaStaff, spa_places } from './content/spa_places.ts';
 import { minutesOf, spa_treatments } from './content/spa_treatments.ts';
 import { type SpaVisit, spa_packages, spa_visits } from './content/spa_visits.ts';
-import { type CustomerCall, customerOnly } from './guard.ts';
+import { type CustomerCall, customerOnly, visitor } from './guard.ts';
 import { count, purchases } from './purchases.ts';
 import { type Fields, fieldsOf, invalid, listed, needs, pageOf, rowOf, speaksOf } from './requests.ts';
 import { packageOf, placeOf, reservationOf, staffOf, treatmentOf } from './spa_records.ts';
@@ -116,6 +116,20 @@ async function book(c: CustomerCall) {
   return c.json({ message: 'Đã nhận lịch hẹn', data: reservationOf(visit) });
 }
 
+const monthDay = { day: '2-digit', month: '2-digit', timeZone: 'Asia/Ho_Chi_Minh' } as const;
+
+/** When this therapist has last treated the customer who asks. */
+function lastTime(c: Context<Env>, { id }: SpaStaff) {
+  const who = visitor(c)?.profile.id;
+  const { visits } = c.var.world.part(spa);
+  const last = visits.findLast(
+    ({ customer_id, staff, state }) => customer_id === who && staff?.id === id && state === 'done',
+  );
+  return {
+    last_time_staff: last ? `Lần trước ${new Date(last.reserved_at).toLocaleDateString('en-GB', monthDay)}` : '',
+  };
+}
+
 /** Places, therapists, free times and treatments are for everybody to see; bookings and packages are the customer's own. */
 export const spaCalls = new Hono<Env>()
   .get('/v1/reservation-settings', (c) => c.json({ allow_customer_choose_staff: true }))
@@ -139,7 +153,10 @@ export const spaCalls = new Hono<Env>()
   })
   .get('/v1/reservation-location-tables', (c) => {
     const place = spa_places.find(({ id }) => id === Number(c.req.query('reservation_location_id')));
-    return listed(c, place?.rooms.flatMap(({ id, staff }) => staff.map((one) => staffOf(one, id))) ?? []);
+    const staff = place?.rooms.flatMap((room) =>
+      room.staff.map((one) => ({ ...staffOf(one, room.id), ...lastTime(c, one) })),
+    );
+    return listed(c, staff ?? []);
   })
   .get('/v1/spa-treatments', (c) => {
     const found = spa_treatments.filter(({ name, description }) => speaksOf(c.req.query('q'), name, description));
