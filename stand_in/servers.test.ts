@@ -121,3 +121,22 @@ test.each([
   expect(await read()).toMatchObject({ status_id: last });
   expect((await points()) - before).toBe(last === 'completed' ? 7 : 0);
 });
+
+test('an order that is fetched tomorrow waits for its time', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-01T09:00:00+07:00') });
+  const { body } = await call('POST', 'api/v2/orders', {
+    order_lines: [{ product_variant_id: 2011, quantity: 1, topping: [] }],
+    name: 'Linh',
+    phone: '0901234567',
+    payment_method: 'cod',
+    location_id: 1,
+    pick_up_at: '2027-03-02 08:30',
+  });
+  const statusAt = async (time: string) => {
+    vi.setSystemTime(new Date(time));
+    return (await call('GET', `api/v1/orders/${body.data.id}`)).body.status_id;
+  };
+  expect(await statusAt('2027-03-01T12:00:00+07:00')).toBe('wait_for_process');
+  expect(await statusAt('2027-03-02T08:25:00+07:00')).toBe('shipping');
+  expect(await statusAt('2027-03-02T08:35:00+07:00')).toBe('completed');
+});

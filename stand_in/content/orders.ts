@@ -1,6 +1,6 @@
 import { khoa, linh, type Profile, tram } from './customers.ts';
 import { day, minutesAgo } from './day.ts';
-import { type PictureName, picture } from './picture.ts';
+import { type PictureName, picture, thumb } from './picture.ts';
 import { products } from './products.ts';
 import { ratingTitle } from './reviews.ts';
 import { type Store, stores } from './stores.ts';
@@ -174,7 +174,7 @@ function item(orderId: number, position: number, line: Line): OrderItem {
       topping_item_id: topping.id,
       parent_id: id,
       title: topping.name,
-      image_path: product.image_url,
+      image_path: thumb(product.image_url),
       quantity: extras.filter((one) => one === toppingId).length,
       original_price: topping.price,
       discount_value: 0,
@@ -189,7 +189,7 @@ function item(orderId: number, position: number, line: Line): OrderItem {
     variant_id: variant.id,
     product_id: product.id,
     title: product.title,
-    image_path: product.image_url,
+    image_path: thumb(product.image_url),
     quantity: line.quantity,
     grams: variant.grams,
     original_price: variant.price,

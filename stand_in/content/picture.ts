@@ -32,6 +32,9 @@ export type PictureName =
 
 export const picture = (name: PictureName) => `/stand_in/pictures/${name}.webp`;
 
+/** A product's picture for where it shows no larger than a thumb. */
+export const thumb = (address: string) => address.replace('/pictures/', '/pictures/small_');
+
 /** A picture of the text as a code that a shop can scan. */
 export const qrCode = (text: string) => `/stand_in/codes/qr/${encodeURIComponent(text)}`;
 export const barCode = (text: string) => `/stand_in/codes/bar/${encodeURIComponent(text)}`;

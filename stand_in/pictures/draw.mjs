@@ -17,6 +17,8 @@ const sizes = {
   logo: [400, 400],
 };
 const product = [800, 800];
+/** For the lines of orders, which show their goods small. */
+const small = [240, 240];
 /** Bytes: a home screen shows a dozen pictures at once, on a phone's connection. */
 const heaviest = 68_000;
 const wanted = process.argv.slice(2);
@@ -25,29 +27,35 @@ const names = Object.keys(scenes).filter((name) => !wanted.length || wanted.some
 const browser = await chromium.launch({ executablePath: findChromium() });
 
 async function draw(name) {
-  const [width, height] = sizes[name.split('_')[0]] ?? product;
+  const own = sizes[name.split('_')[0]];
+  await write(name, name, own ?? product);
+  if (!own) await write(name, `small_${name}`, product, small);
+}
+
+/** `size`: of the file; the drawing is made for `width` and `height`. */
+async function write(name, file, [width, height], size = [width, height]) {
   begin([...name].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 99991, 7));
   const content = scenes[name](width, height);
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"><defs>${definitions()}</defs>${content}</svg>`;
   const page = await browser.newPage();
   const written = await page.evaluate(
-    async ({ svg, width, height, heaviest }) => {
+    async ({ svg, width, height, size, heaviest }) => {
       const image = new Image(width, height);
       image.src = URL.createObjectURL(new Blob([svg], { type: 'image/svg+xml' }));
       await image.decode();
       // Its letters come a moment after it, and nothing tells when.
       if (svg.includes('<text')) await new Promise((done) => setTimeout(done, 500));
-      const canvas = Object.assign(document.createElement('canvas'), { width, height });
-      canvas.getContext('2d').drawImage(image, 0, 0, width, height);
+      const canvas = Object.assign(document.createElement('canvas'), { width: size[0], height: size[1] });
+      canvas.getContext('2d').drawImage(image, 0, 0, ...size);
       for (const quality of [0.92, 0.86, 0.8, 0.74, 0.66, 0.56]) {
         const data = canvas.toDataURL('image/webp', quality).split(',')[1];
         if (data.length * 0.75 < heaviest || quality === 0.56) return data;
       }
     },
-    { svg, width, height, heaviest },
+    { svg, width, height, size, heaviest },
   );
   await page.close();
-  writeFileSync(`${import.meta.dirname}/${name}.webp`, Buffer.from(written, 'base64'));
+  writeFileSync(`${import.meta.dirname}/${file}.webp`, Buffer.from(written, 'base64'));
 }
 
 const waiting = [...names];
