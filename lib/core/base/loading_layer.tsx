@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react';
 import { useNotifier } from './consumer.tsx';
 import styles from './loading_layer.module.css';
 import type { BaseNotifier } from './notifier.ts';
@@ -21,7 +22,7 @@ export function CircleSpinner({ size }: { size: number }) {
     <div className={styles.circle} style={{ width: size, height: size }}>
       {Array.from({ length: 12 }, (_, dot) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the dots never move
-        <i key={dot} style={{ transform: `rotate(${dot * 30}deg)`, animationDelay: `${dot * 100 - 1200}ms` }} />
+        <i key={dot} style={{ transform: `rotate(${dot * 30}deg)`, '--size': dot / 11 } as CSSProperties} />
       ))}
     </div>
   );

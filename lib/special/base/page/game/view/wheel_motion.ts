@@ -13,6 +13,12 @@ const slowing = `cubic-bezier(${first}, 1, ${second}, 1)`;
 /** One turn at the speed with which the slowing begins. */
 const turnTime = (slowingTime * first) / wholeTurns;
 
+/** A hand draws the wheel back a little, then it gathers speed. */
+const [drawing, gathering] = [110, 240];
+const drawn = 0.02;
+/** Longer than any answer takes. */
+const longestWhirl = 120_000;
+
 /** A point of the slowing: the share of the time that has passed, and of the way. */
 const pointOf = (s: number) => ({
   time: 3 * (1 - s) ** 2 * s * first + 3 * (1 - s) * s ** 2 * second + s ** 3,
@@ -21,6 +27,9 @@ const pointOf = (s: number) => ({
 
 /** When single slices can be told apart again. */
 const clear = pointOf(0.55);
+
+/** How far the pins bend the pointer. */
+const bent = -0.05;
 
 const turned = (turns: number) => `rotate(${turns}turn)`;
 
@@ -35,45 +44,57 @@ export class WheelMotion {
   readonly pointer = new Key<HTMLDivElement>();
   readonly lamps = new Key<SVGSVGElement>();
   #running: (Animation | undefined)[] = [];
+  /** When the wheel has gathered its speed; undefined while it stands. */
+  #fastAt: number | undefined;
 
-  /** At full speed, until it is told where to stop. */
+  /** Sets off, and stays at full speed until it is told where to stop. */
   whirl() {
     if (prefersReducedMotion()) return;
+    this.#fastAt = performance.now() + drawing + gathering;
     const from = this.#turns;
+    const fast = from - drawn + gathering / turnTime / 2;
+    const duration = drawing + gathering + longestWhirl;
+    const whirling: Keyframe[] = [
+      { transform: turned(from), easing: 'ease-out' },
+      { transform: turned(from - drawn), offset: drawing / duration, easing: 'cubic-bezier(0.33, 0, 0.67, 0.33)' },
+      { transform: turned(fast), offset: (drawing + gathering) / duration },
+      { transform: turned(fast + longestWhirl / turnTime) },
+    ];
+    const later = { delay: drawing, fill: 'forwards' } as const;
     this.#run(() => [
-      this.#move(this.disc, [turned(from), turned(from + 1)], { duration: turnTime, iterations: Infinity }),
-      this.haze.current?.animate({ opacity: [0, 1] }, { duration: 250, fill: 'forwards' }),
-      this.#move(this.pointer, [turned(0), turned(-0.05)], { duration: 100, fill: 'forwards' }),
+      this.disc.current?.animate(whirling, duration),
+      this.haze.current?.animate({ opacity: [0, 1] }, { ...later, duration: gathering }),
+      this.pointer.current?.animate({ transform: [turned(0), turned(bent)] }, { ...later, duration: 100 }),
       this.#blink(Infinity),
     ]);
   }
 
   /** Slows down and stops when it has turned so far from its first position; `count` slices tick past the pointer. */
   async stop(turns: number, count: number) {
+    const told = performance.now();
+    if (this.#fastAt === undefined) this.whirl();
+    await wait(Math.max(0, (this.#fastAt ?? 0) - told));
+    this.#fastAt = undefined;
     const from = this.#turns;
     const to = Math.ceil(from + wholeTurns - turns) + turns;
     const disc = this.disc.current;
-    const isHazy = this.#running.length > 0;
     if (disc) disc.style.transform = turned(turns);
     if (prefersReducedMotion()) return this.#run(() => []);
 
-    const timing = { duration: slowingTime };
+    const duration = told + slowingTime - performance.now();
+    const hazy: Keyframe[] = [
+      { opacity: 1 },
+      { opacity: 1, offset: clear.time / 2 },
+      { opacity: 0, offset: clear.time },
+      { opacity: 0 },
+    ];
     this.#run(() => [
-      this.#move(this.disc, [turned(from), turned(to)], { ...timing, easing: slowing }),
-      this.haze.current?.animate(
-        [
-          { opacity: isHazy ? 1 : 0 },
-          { opacity: 1, offset: 0.05 },
-          { opacity: 1, offset: clear.time / 2 },
-          { opacity: 0, offset: clear.time },
-          { opacity: 0 },
-        ],
-        timing,
-      ),
-      this.pointer.current?.animate(ticks(from, to, count), timing),
-      this.#blink(slowingTime / 500),
+      disc?.animate({ transform: [turned(from), turned(to)] }, { duration, easing: slowing }),
+      this.haze.current?.animate(hazy, duration),
+      this.pointer.current?.animate(ticks(from, to, count), duration),
+      this.#blink(duration / 500),
     ]);
-    await wait(slowingTime + breath);
+    await wait(duration + breath);
   }
 
   get #turns() {
@@ -87,10 +108,6 @@ export class WheelMotion {
     return this.lamps.current?.animate({ opacity: [1, 0, 1] }, { duration: 500, iterations });
   }
 
-  #move(part: Key<HTMLDivElement>, transform: string[], timing: KeyframeAnimationOptions) {
-    return part.current?.animate({ transform }, timing);
-  }
-
   #run(start: () => (Animation | undefined)[]) {
     const before = this.#running;
     this.#running = start();
@@ -100,7 +117,6 @@ export class WheelMotion {
 
 /** The pins between the slices push the pointer aside, and it falls back behind each. */
 function ticks(from: number, to: number, count: number): Keyframe[] {
-  const bent = -0.05;
   const steps = 240;
   const step = (index: number): Keyframe => {
     const { time, way } = pointOf(0.55 + (index / steps) * 0.45);
