@@ -3,7 +3,7 @@ import { page } from 'vitest/browser';
 import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { preferences } from '#platform/preferences.ts';
-import { openDashboard } from '../../../testing/app.tsx';
+import { openApp, openDashboard } from '../../../testing/app.tsx';
 import { tapAtGateway } from '../../../testing/gateway.ts';
 import { answer, arrive, button, read } from '../../../testing/screen.tsx';
 import { world } from '../../../testing/setup.ts';
@@ -109,15 +109,17 @@ test.each([
   await findInHistory(/Nạp tiền\+550\.000/, /Nạp tiền\+100\.000/);
 });
 
-test('while nobody can tell whether a charge was made, it isn’t made again; then its order is paid', async () => {
+test('while nobody can tell whether a charge was made, it isn’t made again, not even by the next start', async () => {
   await openDashboard();
   await openWallet('1.250.000 đ');
   await world.misbehave(charge, 'lost', 1);
   await world.misbehave(history, 500);
   await buy(/^Hẹn bạn bè/);
   await read(/Chưa rõ đơn nạp tiền/);
-  await tapCharge();
-  await answer('Có');
+  await openApp();
+  await arrive('dash_board');
+  await openWallet('1.250.000 đ');
+  await buy(/^Hẹn bạn bè/);
   await read(/Chưa rõ đơn nạp tiền/);
   expect(await world.count(charge)).toBe(1);
   await world.forget();
@@ -271,4 +273,16 @@ test('what is in the wallet is never invented', async () => {
   await world.misbehave('GET internal/topup/balance', 500);
   await router.back();
   await openWallet('1.250.000 đ');
+});
+
+test('packages and ways to pay that didn’t come are asked for again by a tap', async () => {
+  await openDashboard();
+  await world.misbehave('GET internal/topup/api/topup/list', 500, 1);
+  await world.misbehave('GET api/v1/payment-gateway', 500, 1);
+  void router.pushNamed('top_up_pager');
+  await expect.poll(() => button('Thử lại').elements().length).toBe(2);
+  await button('Thử lại').last().click();
+  await expect.element(button(/VNPay/)).toBeVisible();
+  await button('Thử lại').click();
+  await expect.element(button(/^Hẹn bạn bè/)).toBeVisible();
 });

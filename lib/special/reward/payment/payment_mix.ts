@@ -100,16 +100,16 @@ export class PaymentMix {
   }
 
   /**
-   * The ways to pay that this brand can take, in the server's order; cash when the server names none. Those that the
-   * server has switched off are among them.
+   * The ways to pay that this brand can take, in the server's order; cash when the server names none or, with `isTold`
+   * false, says nothing. Those that the server has switched off are among them.
    */
-  async getPayments({ locationId }: { locationId?: number | string } = {}): Promise<PaymentItem[]> {
+  async getPayments({ locationId }: { locationId?: number | string } = {}) {
     const { body } = await this.#server.getPaymentGateway({ locationId });
     const offered = (body?.data ?? []).filter(({ id }) => id !== '').map(PaymentItem.fromData);
     const items = offered.length > 0 ? offered : [PaymentItem.basic()];
     if (BaseScope.enablePayoo && !items.some((item) => keyOf(item) === 'payoo')) items.push(PaymentItem.payoo());
     const isTaken: Record<string, boolean> = { topup: BaseScope.enableTopUp, momo: BaseScope.enableMomo };
-    return items.filter((item) => isTaken[keyOf(item)] ?? true);
+    return { items: items.filter((item) => isTaken[keyOf(item)] ?? true), isTold: body !== undefined };
   }
 
   /**

@@ -189,7 +189,7 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
   /** The order names its method by an id alone. */
   async #fetchPayment() {
     if (this.listPaymentNotifier.value.length > 0) return;
-    this.listPaymentNotifier.value = await this.#payment.getPayments();
+    this.listPaymentNotifier.value = (await this.#payment.getPayments()).items;
   }
 
   /** The wallet may have paid while the order couldn't be told, such as when the app was closed. */

@@ -17,6 +17,8 @@ export abstract class PaymentMethodsProvider<P = unknown> extends BaseProvider<P
   readonly shownNotifier = new BaseNotifier<PaymentItem | undefined>(undefined);
   /** Nothing has ever come that can be chosen. */
   readonly emptyNotifier = new BaseNotifier(false);
+  /** The server hasn't told its methods. */
+  readonly failedNotifier = new BaseNotifier(false);
   #isTurning = false;
 
   /** The method to begin with. */
@@ -40,11 +42,12 @@ export abstract class PaymentMethodsProvider<P = unknown> extends BaseProvider<P
   fetchPayment = () =>
     this.loading(async () => {
       const { locationId } = this;
-      const items = await this.newest('payments', () => new PaymentMix(this).getPayments({ locationId }));
-      if (!items || !this.mounted) return;
-      const offered = items.filter((item) => this.isOffered(item));
+      const answer = await this.newest('payments', () => new PaymentMix(this).getPayments({ locationId }));
+      if (!answer || !this.mounted) return;
+      const offered = answer.items.filter((item) => this.isOffered(item));
       // Without an answer there is cash alone, which isn't taken everywhere.
       if (offered.length === 0 && this.itemsNotifier.value.length > 0) return;
+      this.failedNotifier.value = !answer.isTold;
       this.emptyNotifier.value = offered.length === 0;
       const wanted = keyOf(this.selectedNotifier.value ?? this.preset);
       const chosen = offered.find((item) => keyOf(item) === wanted) ?? offered[0];

@@ -25,6 +25,7 @@ interface PaymentMethodsViewProps<P> {
 export function PaymentMethodsView<P>({ provider, title, buildDetails }: PaymentMethodsViewProps<P>) {
   const items = useNotifier(provider.itemsNotifier);
   const isEmpty = useNotifier(provider.emptyNotifier);
+  const hasFailed = useNotifier(provider.failedNotifier);
   return (
     <ViewLayers provider={provider} clear>
       <FormView title={title} padding="20px 20px 8px">
@@ -33,7 +34,13 @@ export function PaymentMethodsView<P>({ provider, title, buildDetails }: Payment
             <Method key={item.id} provider={provider} item={item} details={buildDetails(item)} />
           ))}
         </ul>
-        {isEmpty && <StateView state="nothing" text={RewardTrans.$noPaymentMethod} onTap={provider.fetchPayment} />}
+        {isEmpty && (
+          <StateView
+            state={hasFailed ? 'failed' : 'nothing'}
+            text={hasFailed ? undefined : RewardTrans.$noPaymentMethod}
+            onTap={provider.fetchPayment}
+          />
+        )}
       </FormView>
     </ViewLayers>
   );
