@@ -24,6 +24,7 @@ export function BeerWheelPage() {
         hub={`${folder}/ic_go_wheel_beer.png`}
         size={0.88}
         reads="along"
+        tapsAnywhere
         onTap={provider.playWheel}
       />
       <p className={`${BaseText.normalLowerBold} ${styles.caution}`}>{BaseTrans.$notDriveMess}</p>

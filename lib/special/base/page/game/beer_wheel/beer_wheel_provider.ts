@@ -1,9 +1,12 @@
 import { BaseProvider } from '#core/base/provider.ts';
+import { wait } from '#core/within.ts';
+import { prefersReducedMotion } from '#platform/motion.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { GameDialog } from '../view/game_dialog.tsx';
 import { type Slice, sliceAt } from '../view/slices.ts';
 import { WheelMotion } from '../view/wheel_motion.ts';
 
+const entranceTime = 1000;
 const [odd, even] = ['#ffbd66', '#ffe255'];
 
 /** A party game: nothing is sent, won or counted. */
@@ -24,6 +27,11 @@ export class BeerWheelProvider extends BaseProvider {
     { name: BaseTrans.$drinkTwoCup, color: odd },
     { name: BaseTrans.$supernaculum, color: even, textColor: '#c00000' },
   ];
+
+  /** Nobody taps before the wheel has come in. */
+  override onReady() {
+    return this.once(() => wait(prefersReducedMotion() ? 0 : entranceTime));
+  }
 
   playWheel = () =>
     this.once(async () => {

@@ -35,7 +35,8 @@ function GiftBoxes({ provider }: { provider: GiftBoxPageProvider }) {
   const picked = useNotifier(provider.pickedNotifier);
   const lookOf = (place: number) => {
     if (picked?.place !== place) return '';
-    return picked.isOpen ? styles.open : styles.shaking;
+    if (!picked.prize) return styles.shaking;
+    return `${styles.open} ${picked.prize.rewardType === 'DEFAULT' ? '' : styles.lit}`;
   };
   return (
     <div className={styles.boxes}>

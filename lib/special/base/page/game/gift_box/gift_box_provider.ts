@@ -15,7 +15,8 @@ const [shaking, opening] = [700, 450];
 /** The box that the customer has picked. */
 export interface PickedBox {
   place: number;
-  isOpen: boolean;
+  /** What comes to light, once it is open. */
+  prize?: MiniGameReward;
 }
 
 export class GiftBoxPageProvider extends PrizeGameProvider {
@@ -55,16 +56,18 @@ export class GiftBoxPageProvider extends PrizeGameProvider {
     this.once(async () => {
       if (!this.isReady) return;
       if (this.turns < 1) return this.#endTurns();
-      this.pickedNotifier.value = { place, isOpen: false };
+      this.pickedNotifier.value = { place };
       const [turn] = await Promise.all([this.takeTurn(), this.#watch(shaking)]);
       if (!this.mounted) return;
       if (!turn.prize) {
         await turn.explain();
         return this.view.route?.close();
       }
-      this.pickedNotifier.value = { place, isOpen: true };
+      this.pickedNotifier.value = { place, prize: turn.prize };
       await this.#watch(opening);
       this.#showResult(turn.prize);
+      // It closes when nobody looks at it any more.
+      await this.#watch(opening);
       this.pickedNotifier.value = undefined;
     });
 

@@ -18,11 +18,13 @@ interface WheelProps {
   size: number;
   /** Whether names stand across their slices or along them; many slices leave only one way. */
   reads?: 'across' | 'along';
+  /** A tap beside the button counts too. */
+  tapsAnywhere?: boolean;
   onTap: () => unknown;
 }
 
 /** A wheel with its pointer at twelve o'clock, as wide as there is room. */
-export function Wheel({ slices, motion, rim, hub, size, reads = 'across', onTap }: WheelProps) {
+export function Wheel({ slices, motion, rim, hub, size, reads = 'across', tapsAnywhere, onTap }: WheelProps) {
   const inset = `${(1 - size) * 50}%`;
   return (
     <div className={styles.wheel}>
@@ -37,7 +39,7 @@ export function Wheel({ slices, motion, rim, hub, size, reads = 'across', onTap 
       <div ref={motion.pointer} className={styles.pointer}>
         <img src={asset('lib/special/base/asset/image/wheel_pointer.svg')} alt="" />
       </div>
-      <BounceTap className={styles.hub} label="GO" onTap={onTap}>
+      <BounceTap className={`${styles.hub} ${tapsAnywhere ? styles.anywhere : ''}`} label="GO" onTap={onTap}>
         <img src={asset(hub)} alt="" />
       </BounceTap>
     </div>
