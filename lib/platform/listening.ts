@@ -8,9 +8,10 @@ export function listen(target: EventTarget, event: string, listener: (event: Eve
   return () => target.removeEventListener(event, listener);
 }
 
-/** Ends a plug-in's listener, also one that it is still setting up. */
+/** Ends a plug-in's listener, also one that it is still setting up. A phone without the plug-in has nothing to tell. */
 export function ending(handle: Promise<PluginListenerHandle>): Stop {
-  return () => void handle.then((it) => it.remove()).catch(() => {});
+  const listening = handle.catch(() => undefined);
+  return () => void listening.then((it) => it?.remove()).catch(() => {});
 }
 
 export function all(...stops: Stop[]): Stop {
