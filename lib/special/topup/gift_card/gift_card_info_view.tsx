@@ -22,7 +22,6 @@ interface GiftCardInfoViewProps {
 /** A gift card as a ticket. */
 export function GiftCardInfoView({ name, amount, giver, count, onUse, onTap }: GiftCardInfoViewProps) {
   const title = TopupTrans.$package([name]);
-  const look = `${BaseText.smallUpperMedium} ${styles.title}`;
   return (
     <Ticket count={count} stub={<TicketLabel icon="lib/special/topup/asset/image/topup_charge_icon.svg" text={name} />}>
       <div className={styles.info}>
@@ -32,11 +31,11 @@ export function GiftCardInfoView({ name, amount, giver, count, onUse, onTap }: G
           </span>
         )}
         {onTap ? (
-          <CardLink className={look} onTap={onTap}>
+          <CardLink className={BaseText.smallUpperMedium} onTap={onTap}>
             {title}
           </CardLink>
         ) : (
-          <span className={look}>{title}</span>
+          <span className={BaseText.smallUpperMedium}>{title}</span>
         )}
         <div className={styles.foot}>
           <span className={BaseText.smallNormal}>

@@ -31,12 +31,18 @@ function MovementRow({ item, provider }: RowProps<DataHistoryTopUp, TopupHistory
         <TintedIcon asset={`lib/special/topup/asset/image/${icon}.svg`} size={22} color="var(--primary)" />
       </span>
       <span className={styles.texts}>
-        <span className={BaseText.smallUpperMedium}>{typeLabel}</span>
-        <b className={`${BaseText.smallUpperMedium} ${transactionType === 'UseTopup' ? styles.spent : ''}`}>
-          {item.getPrice()}
-        </b>
-        <span className={BaseText.smallLowerNormal}>{dateToString(time, 'HH:mm, dd/MM/yyyy')}</span>
-        <span className={`${BaseText.smallLowerNormal} ${styles.status}`}>{item.getStatusHistoryTopup()}</span>
+        <span className={styles.line}>
+          <span className={BaseText.smallUpperMedium}>{typeLabel}</span>
+          <b className={`${BaseText.smallUpperMedium} ${transactionType === 'UseTopup' ? styles.spent : ''}`}>
+            {item.getPrice()}
+          </b>
+        </span>
+        <span className={styles.line}>
+          <span className={`${BaseText.smallLowerNormal} ${styles.time}`}>
+            {dateToString(time, 'HH:mm, dd/MM/yyyy')}
+          </span>
+          <span className={`${BaseText.smallLowerNormal} ${styles.status}`}>{item.getStatusHistoryTopup()}</span>
+        </span>
       </span>
     </BounceTap>
   );
