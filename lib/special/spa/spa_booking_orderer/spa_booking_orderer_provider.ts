@@ -13,14 +13,15 @@ export interface SpaBookingOrdererProps {
   data: SpaBookingOrderer;
 }
 
-const ownName = () => (ProfileMix.isGuest ? '' : ProfileMix.name);
+/** A guest has none of it yet. */
+const own = (value: string | undefined) => (ProfileMix.isGuest ? '' : (value ?? ''));
 
 export class SpaBookingOrdererProvider extends BaseProvider<SpaBookingOrdererProps> {
   /** The customer's own data, which the profile alone can change. */
   readonly own = {
-    name: new BaseNotifier(ownName()),
-    phone: new BaseNotifier(ProfileMix.phone ?? ''),
-    email: new BaseNotifier(ProfileMix.email ?? ''),
+    name: new BaseNotifier(own(ProfileMix.name)),
+    phone: new BaseNotifier(own(ProfileMix.phone)),
+    email: new BaseNotifier(own(ProfileMix.email)),
   };
 
   get guest() {
@@ -65,8 +66,8 @@ export class SpaBookingOrdererProvider extends BaseProvider<SpaBookingOrdererPro
   async updateProfile(message: string) {
     await MessageDialog.show(this.view, message);
     await router.pushNamed('profile_edit');
-    this.own.name.value = ownName();
-    this.own.email.value = ProfileMix.email ?? '';
+    this.own.name.value = own(ProfileMix.name);
+    this.own.email.value = own(ProfileMix.email);
   }
 
   #goOn(orderer: Omit<SpaOrderer, 'note'>) {
