@@ -84,11 +84,16 @@ test('interest is told once after a question, also when the answer gets lost, an
   expect(await world.count('POST api/v1/articles')).toBe(1);
 });
 
-test('articles are found by their words', async () => {
-  await open('blog_search');
-  expect(await world.count(articles)).toBe(0);
+test('the list leads to a search in its category, and back from there to the list', async () => {
+  await open('blog', { article_category_id: 2 });
+  await button('Tìm kiếm').click();
+  await arrive('blog_search');
   await page.getByRole('searchbox').fill('phin ');
   await button(/^Bốn phút chờ phin/).click();
   await expect.element(heading('Bốn phút chờ phin')).toBeVisible();
-  expect((await world.calls(articles)).map(({ query }) => query.q)).toEqual(['phin']);
+  await router.back();
+  await router.back();
+  await arrive('blog');
+  const asked = (await world.calls(articles)).map(({ query }) => query).filter(({ q }) => q !== undefined);
+  expect(asked).toEqual([{ page: '1', article_category_id: '2', q: 'phin' }]);
 });

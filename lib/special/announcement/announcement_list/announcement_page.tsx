@@ -4,7 +4,7 @@ import { useProvider } from '#core/base/use_provider.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { dateToString } from '../../base/util/utils.ts';
-import { BounceTap } from '../../base/view/square_button.tsx';
+import { BarButton } from '../../base/view/bar_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { AnnouncementTrans } from '../announcement_trans.ts';
 import type { Notice } from '../model/notice.ts';
@@ -19,9 +19,7 @@ export function AnnouncementPage() {
   const notices = useProvider((view) => new AnnouncementViewProvider(view));
   const provider = useProvider((view) => new AnnouncementProvider(view), { notices });
   const actions = ProfileMix.customerId && (
-    <BounceTap className={styles.readAll} label={AnnouncementTrans.$readAll} onTap={provider.readAll}>
-      <TintedIcon asset={`${folder}/read_all.svg`} size={24} />
-    </BounceTap>
+    <BarButton icon={`${folder}/read_all.svg`} label={AnnouncementTrans.$readAll} onTap={provider.readAll} />
   );
   return (
     <BasePage provider={provider} appBar={{ text: AnnouncementTrans.$notification, backArrow: true, actions }}>

@@ -5,6 +5,7 @@ import { BaseProvider } from '#core/base/provider.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { upperCaseFirst } from '#core/text_case.ts';
 import type { Blog } from '../../base/model/blogs.ts';
+import { BarButton } from '../../base/view/bar_button.tsx';
 import { CardStrip, StripHeading } from '../../base/view/card_strip.tsx';
 import { ExpandedSection } from '../../base/view/expanded_section.tsx';
 import { BlogCard } from '../../base/view/home_section/section_cards.tsx';
@@ -18,8 +19,15 @@ export function BlogPage(category: ArticleCategoryProps) {
   const provider = useProvider((view) => new BaseProvider(view));
   const articles = useProvider((view) => new BlogProvider(view), category);
   const { tag = BlogTrans.$news } = category;
+  const search = (
+    <BarButton
+      icon="lib/special/base/asset/image/search.svg"
+      label={BlogTrans.$searchHint.replaceAll('...', '')}
+      onTap={articles.search}
+    />
+  );
   return (
-    <BasePage provider={provider} appBar={{ title: <h1>{tag}</h1>, backArrow: true }}>
+    <BasePage provider={provider} appBar={{ title: <h1>{tag}</h1>, backArrow: true, actions: search }}>
       <LoadMoreView provider={articles} buildScrollHeader={<Header provider={articles} />} buildItemList={Article} />
     </BasePage>
   );

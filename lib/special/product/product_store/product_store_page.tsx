@@ -3,6 +3,7 @@ import { useNotifier } from '#core/base/consumer.tsx';
 import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import type { ProductPayload } from '../../base/model/product_payload.ts';
+import { BarButton } from '../../base/view/bar_button.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TabPages } from '../../base/view/tab_pages.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
@@ -16,9 +17,7 @@ export function ProductStorePage({ payload }: { payload: ProductPayload }) {
   const provider = useProvider((view) => new ProductStoreProvider(view), { payload });
   const text = payload.is_flash_sale ? 'Flash Sale' : ProductTrans.$productPageTitle;
   const search = (
-    <BounceTap className={styles.button} label={ProductTrans.$search} onTap={provider.search}>
-      <TintedIcon asset="lib/special/product/asset/image/search.svg" size={20} />
-    </BounceTap>
+    <BarButton icon="lib/special/product/asset/image/search.svg" label={ProductTrans.$search} onTap={provider.search} />
   );
   return (
     <BasePage provider={provider} appBar={{ text, backArrow: true, actions: search }}>

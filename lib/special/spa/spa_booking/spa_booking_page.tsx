@@ -3,14 +3,13 @@ import { PagerPage } from '#core/base/pager_page.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
-import { BottomButtonView, BounceTap } from '../../base/view/square_button.tsx';
-import { TintedIcon } from '../../base/view/tinted_icon.tsx';
+import { BarButton } from '../../base/view/bar_button.tsx';
+import { BottomButtonView } from '../../base/view/square_button.tsx';
 import { BookingCard } from '../child/booking_card.tsx';
 import type { SpaItemType } from '../child/held_lists.ts';
 import type { SpaPagerProps } from '../child/spa_pager_provider.ts';
 import type { SpaBooking } from '../model/spa_booking.ts';
 import { SpaTrans } from '../spa_trans.ts';
-import styles from './spa_booking_page.module.css';
 import { SpaBookingListProvider, SpaBookingProvider } from './spa_booking_provider.ts';
 
 const lists: SpaPagerProps = { current: <SpaBookingList type="Current" />, history: <SpaBookingList type="History" /> };
@@ -22,9 +21,7 @@ export function SpaBookingPage({ openHistory }: { openHistory: boolean }) {
     ...lists,
   });
   const search = !ProfileMix.isGuest && (
-    <BounceTap className={styles.search} label={SpaTrans.$searchBooking} onTap={provider.search}>
-      <TintedIcon asset="lib/special/base/asset/image/search.svg" size={22} />
-    </BounceTap>
+    <BarButton icon="lib/special/base/asset/image/search.svg" label={SpaTrans.$searchBooking} onTap={provider.search} />
   );
   return (
     <PagerPage provider={provider} appBar={{ text: SpaTrans.$manageScheduling, backArrow: true, actions: search }} />

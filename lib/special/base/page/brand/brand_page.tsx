@@ -5,6 +5,7 @@ import { router } from '#core/navigator.ts';
 import type { Brand, BrandGroup } from '../../model/brand_model.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
+import { BarButton } from '../../view/bar_button.tsx';
 import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
@@ -22,13 +23,11 @@ class BrandViewProvider extends BrandListProvider<BrandTarget> {
 export function BrandPage(props: BrandTarget) {
   const provider = useProvider((view) => new BrandViewProvider(view), props);
   const search = (
-    <BounceTap
-      className={styles.search}
+    <BarButton
+      icon="lib/special/base/asset/image/search.svg"
       label={BaseTrans.$brandSearchHint}
       onTap={() => router.pushNamed('brand_search', props.target)}
-    >
-      <TintedIcon asset="lib/special/base/asset/image/search.svg" size={20} />
-    </BounceTap>
+    />
   );
   return (
     <BasePage appBar={{ text: BaseTrans.$chooseBrand, backArrow: true, actions: search }}>

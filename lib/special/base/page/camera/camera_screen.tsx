@@ -3,6 +3,7 @@ import { useNotifier } from '#core/base/consumer.tsx';
 import { CircleSpinner } from '#core/base/loading_layer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
+import { BarButton } from '../../view/bar_button.tsx';
 import { CameraPrompt, CameraView } from '../../view/camera_view.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
@@ -36,9 +37,7 @@ export function CameraScreen(props: CameraScreenProps) {
 function SwitchButton({ provider }: { provider: CameraProvider }) {
   if (!useNotifier(provider.canSwitchNotifier)) return null;
   return (
-    <BounceTap className={styles.switch} label={BaseTrans.$switchCamera} onTap={() => provider.switchCamera()}>
-      <TintedIcon asset={icon('switch_camera')} color="var(--app-bar-foreground)" />
-    </BounceTap>
+    <BarButton icon={icon('switch_camera')} label={BaseTrans.$switchCamera} onTap={() => provider.switchCamera()} />
   );
 }
 

@@ -4,9 +4,9 @@ import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseButton } from '../../package/base_button.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
+import { BarButton } from '../../view/bar_button.tsx';
 import { FilePicture } from '../../view/file_picture.tsx';
-import { BounceTap, SquareButton } from '../../view/square_button.tsx';
-import { TintedIcon } from '../../view/tinted_icon.tsx';
+import { SquareButton } from '../../view/square_button.tsx';
 import styles from './image_reviews.module.css';
 import { type ImageReviewsProps, ImageReviewsProvider } from './image_reviews_provider.ts';
 
@@ -23,7 +23,13 @@ export function ImageReviews(props: ImageReviewsProps) {
         text: BaseTrans.$editImage,
         backArrow: true,
         backgroundColor: color,
-        actions: !isBroken && <CropButton onTap={() => provider.cropImageFunc()} />,
+        actions: !isBroken && (
+          <BarButton
+            icon="lib/special/base/asset/image/crop_image.svg"
+            label={BaseTrans.$editPic}
+            onTap={() => provider.cropImageFunc()}
+          />
+        ),
       }}
       background={<div className={styles.background} />}
       bottomNavigationBar={
@@ -47,14 +53,6 @@ export function ImageReviews(props: ImageReviewsProps) {
     >
       {isBroken ? <StateView state="failed" /> : <Picture provider={provider} />}
     </BasePage>
-  );
-}
-
-function CropButton({ onTap }: { onTap: () => unknown }) {
-  return (
-    <BounceTap className={styles.crop} label={BaseTrans.$editPic} onTap={onTap}>
-      <TintedIcon asset="lib/special/base/asset/image/crop_image.svg" color="var(--app-bar-foreground)" />
-    </BounceTap>
   );
 }
 
