@@ -37,6 +37,12 @@ function endSplash() {
   return stop;
 }
 
+/** A dialog is read to its end in the language that it was opened in; the pages follow when it has gone. */
+async function withoutDialogs(goOn: () => void) {
+  for (let top = router.stack.at(-1); top && top.kind !== 'page'; top = router.stack.at(-1)) await top.closed;
+  goOn();
+}
+
 /** The whole interface: the stack of pages, from "landing" on. */
 export function AppRoot({ configure }: AppRootProps) {
   useEffect(() => {
@@ -63,7 +69,7 @@ export function AppRoot({ configure }: AppRootProps) {
       watchFullHeight(),
       followTextSize(),
       App.restarts.listen(withoutHelp(open)),
-      preferences.watch('LANGUAGE', withoutHelp(applySettings)),
+      preferences.watch('LANGUAGE', () => withoutDialogs(withoutHelp(applySettings))),
       followHistory(),
       lifecycle.watchBackButton(() => void router.back()),
       systemBar.follow(router.shownNotifier),

@@ -1,5 +1,6 @@
 import { type ReactNode, type TouchEvent, useRef, useState } from 'react';
 import { deviceInfo } from '#platform/device_info.ts';
+import { upperCaseFullFirst } from '../text_case.ts';
 import type { AppBarData } from './app_bar.tsx';
 import { BasePage } from './base_page.tsx';
 import { useNotifier } from './consumer.tsx';
@@ -20,7 +21,7 @@ interface PagerPageProps {
 /** Two titled tabs over a swiped pager; the marker under the titles follows the finger. */
 export function PagerPage({ provider, appBar, top, className = '' }: PagerPageProps) {
   const marker = useRef<HTMLDivElement>(null);
-  const titles = useNotifier(provider.titlesNotifier);
+  const titles = useNotifier(provider.titlesNotifier).map((title) => upperCaseFullFirst(title()));
   const tabs = useNotifier(provider.tabsNotifier);
   const selected = useNotifier(provider.pageNotifier);
   const isOpen = useNotifier(provider.headerNotifier);

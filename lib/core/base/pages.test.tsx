@@ -164,10 +164,10 @@ test('typing asks once for each pause, and says what it found', async () => {
 });
 
 class RewardsProvider extends PagerProvider {
-  setDefaultSecondTitle = async () => 'used (2)';
+  setDefaultSecondTitle = async () => () => 'used (2)';
   override onReady() {
-    this.setFirst('new', { page: <p>New rewards</p> });
-    this.setSecond('used', { page: <p>Used rewards</p> });
+    this.setFirst(() => 'new', { page: <p>New rewards</p> });
+    this.setSecond(() => 'used', { page: <p>Used rewards</p> });
   }
 }
 
@@ -188,7 +188,7 @@ test('two tabs, by tap and by key; a tab without a page runs its action', async 
   await userEvent.keyboard('{ArrowLeft}');
   await expect.element(page.getByText('New rewards')).toBeInViewport();
 
-  provider.setSecond('scan', { action });
+  provider.setSecond(() => 'scan', { action });
   await page.getByRole('tab', { name: 'Scan' }).click();
   expect(action).toHaveBeenCalledOnce();
   expect(provider.pageNotifier.value).toBe(0);

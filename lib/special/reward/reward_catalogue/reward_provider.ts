@@ -30,7 +30,7 @@ export class RewardProvider extends PagerProvider<RewardProps> {
   }
 
   override onReady() {
-    this.setFirst(RewardTrans.$all, { page: this.view.props.catalogue });
+    this.setFirst(() => RewardTrans.$all, { page: this.view.props.catalogue });
     this.setSecond(this.#mineTitle, { action: this.openMine });
   }
 
@@ -46,7 +46,5 @@ export class RewardProvider extends PagerProvider<RewardProps> {
     return this.#mineTitle;
   }
 
-  get #mineTitle() {
-    return counted(RewardTrans.$myReward, this.#mine.countNotifier.value);
-  }
+  readonly #mineTitle = () => counted(RewardTrans.$myReward, this.#mine.countNotifier.value);
 }

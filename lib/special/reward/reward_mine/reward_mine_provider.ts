@@ -28,11 +28,7 @@ export class RewardMineProvider extends PagerProvider<RewardMineProps> {
     return this.#usedTitle;
   }
 
-  get #newTitle() {
-    return counted(RewardTrans.$new, this.#mine.countNotifier.value);
-  }
+  readonly #newTitle = () => counted(RewardTrans.$new, this.#mine.countNotifier.value);
 
-  get #usedTitle() {
-    return counted(RewardTrans.$used, this.#mine.usedCountNotifier.value);
-  }
+  readonly #usedTitle = () => counted(RewardTrans.$used, this.#mine.usedCountNotifier.value);
 }

@@ -9,7 +9,7 @@ import { SpaTrans } from '../spa_trans.ts';
 
 export class SpaBookingProvider extends SpaPagerProvider {
   protected override readonly Count = SpaBookingData;
-  protected override readonly titles = [SpaTrans.$present, SpaTrans.$bookingHistory] as const;
+  protected override readonly titles = [() => SpaTrans.$present, () => SpaTrans.$bookingHistory] as const;
 
   protected override askHistory() {
     return SpaPKG.of(this.view).getReservations({ page: 1, state: pastStates });

@@ -7,7 +7,7 @@ import { SpaTrans } from '../spa_trans.ts';
 
 export class SpaHomeProvider extends SpaPagerProvider {
   protected override readonly Count = SpaData;
-  protected override readonly titles = [SpaTrans.$present, SpaTrans.$homeHistory] as const;
+  protected override readonly titles = [() => SpaTrans.$present, () => SpaTrans.$homeHistory] as const;
 
   protected override askHistory() {
     return SpaPKG.of(this.view).getSpaPackages({ status: 'history' });

@@ -21,12 +21,12 @@ export interface SpaTreatmentTabs extends SpaTreatmentProps {
 export class SpaTreatmentProvider extends PagerProvider<SpaTreatmentTabs> {
   override onInit() {
     const { info, visits } = this.view.props;
-    this.setFirst(SpaTrans.$spaTreatmentInfo, { page: info });
+    this.setFirst(() => SpaTrans.$spaTreatmentInfo, { page: info });
     this.setSecond(this.setDefaultSecondTitle(), { page: visits });
   }
 
   override setDefaultSecondTitle() {
-    return counted(SpaTrans.$used, this.view.props.spa.spaReceipts.length);
+    return () => counted(SpaTrans.$used, this.view.props.spa.spaReceipts.length);
   }
 }
 

@@ -19,13 +19,13 @@ export class TopupHomeProvider extends PagerProvider<TopupHomeProps> {
   override async onInit() {
     if (!(await customersOnly(this.view, () => router.pushNamed('top_up_pager')))) return;
     const { buildCharge, buildHistory } = this.view.props;
-    this.setFirst(TopupTrans.$firstPagerTitle, { page: buildCharge(this) });
-    this.setSecond(TopupTrans.$secondPagerTitle, { page: buildHistory(this) });
+    this.setFirst(() => TopupTrans.$firstPagerTitle, { page: buildCharge(this) });
+    this.setSecond(this.setDefaultSecondTitle(), { page: buildHistory(this) });
     void this.balance.load();
   }
 
   setDefaultSecondTitle() {
-    return TopupTrans.$secondPagerTitle;
+    return () => TopupTrans.$secondPagerTitle;
   }
 
   /** Money may have come in while the customer was in a bank's app. */

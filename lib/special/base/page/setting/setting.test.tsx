@@ -5,6 +5,7 @@ import { preferences } from '#platform/preferences.ts';
 import { openDashboard } from '../../../../../testing/app.tsx';
 import { arrive, button } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
+import { MessageDialog } from '../../dialog/message_dialog.tsx';
 
 test('the chosen language is there at once on every open page, with what the servers say in it, and stays', async () => {
   onTestFinished(() => preferences.set('LANGUAGE', 'vi'));
@@ -30,4 +31,21 @@ test('the chosen language is there at once on every open page, with what the ser
 
   await openDashboard();
   await expect.element(button('Home')).toBeVisible();
+});
+
+test('another window chooses the language: pages beneath follow, with their tabs, and an open dialog is read to its end first', async () => {
+  onTestFinished(() => preferences.set('LANGUAGE', 'vi'));
+  await openDashboard();
+  void router.pushNamed('top_up_pager');
+  await arrive('top_up_pager');
+  await expect.element(page.getByRole('tab', { name: 'Lịch Sử' })).toBeVisible();
+  void router.pushNamed('setting_page');
+  await arrive('setting_page');
+  void MessageDialog.show(undefined, 'Đã xong', 'Thông báo');
+  await preferences.set('LANGUAGE', 'en');
+  await expect.element(page.getByRole('heading', { name: 'Cài Đặt' })).toBeInTheDocument();
+  await button('OK').click();
+  await expect.element(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
+  await router.back();
+  await expect.element(page.getByRole('tab', { name: 'History' })).toBeVisible();
 });
