@@ -2,6 +2,7 @@ import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
 import { BaseProvider } from '#core/base/provider.ts';
+import { useGivenTitle } from '#core/base/use_given_title.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import type { Blog } from '../../base/model/blogs.ts';
 import { BaseText } from '../../base/package/base_text.ts';
@@ -16,7 +17,8 @@ import styles from './blog_detail_page.module.css';
 import { type BlogDetailProps, BlogDetailProvider } from './blog_detail_provider.ts';
 
 /** One article to read, and more of its kind. */
-export function BlogDetailPage(props: BlogDetailProps) {
+export function BlogDetailPage(given: BlogDetailProps) {
+  const props: BlogDetailProps = { ...given, tag: useGivenTitle(given.tag) };
   const provider = useProvider((view) => new BaseProvider(view));
   const article = useProvider((view) => new BlogDetailProvider(view), props);
   const blog = useNotifier(article.blogNotifier);

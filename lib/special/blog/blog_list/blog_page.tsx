@@ -2,6 +2,7 @@ import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
 import { BaseProvider } from '#core/base/provider.ts';
+import { useGivenTitle } from '#core/base/use_given_title.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { upperCaseFirst } from '#core/text_case.ts';
 import type { Blog } from '../../base/model/blogs.ts';
@@ -15,7 +16,8 @@ import { BlogRow } from '../view/blog_row.tsx';
 import { BlogProvider } from './blog_provider.ts';
 
 /** A category's articles: those that the brand puts first to swipe through, then the newest. */
-export function BlogPage(category: ArticleCategoryProps) {
+export function BlogPage(given: ArticleCategoryProps) {
+  const category: ArticleCategoryProps = { ...given, tag: useGivenTitle(given.tag) };
   const provider = useProvider((view) => new BaseProvider(view));
   const articles = useProvider((view) => new BlogProvider(view), category);
   const { tag = BlogTrans.$news } = category;

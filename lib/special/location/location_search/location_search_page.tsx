@@ -1,6 +1,7 @@
 import { useHolds, useNotifier } from '#core/base/consumer.tsx';
 import type { BaseNotifier } from '#core/base/notifier.ts';
 import { type FoundRowProps, SearchPage } from '#core/base/search_page.tsx';
+import { useGivenTitle } from '#core/base/use_given_title.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { SearchBoxView } from '../../base/view/search_box_view.tsx';
@@ -16,7 +17,7 @@ import { LocationSearchProvider, type StoreSearch } from './location_search_prov
 /** Where a customer finds and picks one of the brand's stores. */
 export function LocationSearchPage(search: StoreSearch) {
   const provider = useProvider((view) => new LocationSearchProvider(view), search);
-  const title = search.title || LocationTrans.$searchHint.replaceAll('...', '');
+  const title = useGivenTitle(search.title) || LocationTrans.$searchHint.replaceAll('...', '');
   return (
     <SearchPage
       provider={provider}

@@ -31,6 +31,11 @@ test('the chosen language is there at once on every open page, with what the ser
 
   await openDashboard();
   await expect.element(button('Home')).toBeVisible();
+
+  void router.pushNamed('blog', { tag: 'Coffee stories' });
+  await expect.element(page.getByRole('heading', { name: 'Latest coffee stories' })).toBeVisible();
+  await preferences.set('LANGUAGE', 'vi');
+  await expect.element(page.getByRole('heading', { name: 'Tin tức mới nhất' })).toBeVisible();
 });
 
 test('another window chooses the language: pages beneath follow, with their tabs, and an open dialog is read to its end first', async () => {

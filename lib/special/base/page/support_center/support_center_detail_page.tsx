@@ -1,6 +1,7 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { StateView } from '#core/base/state_view.tsx';
+import { useGivenTitle } from '#core/base/use_given_title.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
@@ -12,11 +13,12 @@ import { SupportHeader } from './support_header.tsx';
 
 /** One article that helps. */
 export function SupportCenterDetailPage(topic: SupportTopicProps) {
+  const title = useGivenTitle(topic.title) ?? BaseTrans.$supportCenter;
   const provider = useProvider((view) => new SupportCenterDetailProvider(view), topic);
   const blog = useNotifier(provider.blogNotifier);
   const missing = useNotifier(provider.missingNotifier);
   return (
-    <BasePage provider={provider} appBar={{ text: topic.title ?? BaseTrans.$supportCenter, backArrow: true }}>
+    <BasePage provider={provider} appBar={{ text: title, backArrow: true }}>
       <SupportHeader />
       {missing && <StateView state={missing} onTap={missing === 'failed' ? provider.load : undefined} />}
       {blog && (
