@@ -30,6 +30,7 @@ export class BeerWheelProvider extends BaseProvider {
 
   /** Nobody taps before the wheel has come in. */
   override onReady() {
+    GameDialog.prepare('won');
     return this.once(() => wait(prefersReducedMotion() ? 0 : entranceTime));
   }
 

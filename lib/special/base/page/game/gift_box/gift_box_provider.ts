@@ -6,6 +6,7 @@ import type { MiniGame, MiniGameReward } from '../../../model/mini_game.ts';
 import { BasePKG, DashboardData } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { gamesOf } from '../game_context.ts';
+import { GameDialog } from '../view/game_dialog.tsx';
 import { type GameCalls, PrizeGameProvider } from '../view/prize_game_provider.ts';
 import { MissTurnDialog, ReceivingGiftsDialog } from './gift_box_dialogs.tsx';
 
@@ -36,6 +37,7 @@ export class GiftBoxPageProvider extends PrizeGameProvider {
   }
 
   protected onOpened() {
+    GameDialog.prepare('gift');
     this.openedNotifier.value = true;
   }
 

@@ -28,7 +28,9 @@ export class DialProvider extends ClockProvider {
   }
 
   override async onInit() {
-    if (await customersOnly(this.view, () => router.pushNamed('dial'))) await this.getHistory();
+    if (!(await customersOnly(this.view, () => router.pushNamed('dial')))) return;
+    GameDialog.prepare('won');
+    await this.getHistory();
   }
 
   getHistory = () => this.loading(() => this.#getHistory());

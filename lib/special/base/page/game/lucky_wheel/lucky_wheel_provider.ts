@@ -2,6 +2,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import type { MiniGame } from '../../../model/mini_game.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { gamesOf } from '../game_context.ts';
+import { GameDialog } from '../view/game_dialog.tsx';
 import { type GameCalls, PrizeGameProvider } from '../view/prize_game_provider.ts';
 import { type Slice, turnsTo } from '../view/slices.ts';
 import { WheelMotion } from '../view/wheel_motion.ts';
@@ -26,6 +27,7 @@ export class LuckyWheelProvider extends PrizeGameProvider {
   }
 
   protected onOpened({ miniGameRewards }: MiniGame) {
+    GameDialog.prepare('won', 'lost');
     this.slicesNotifier.value = miniGameRewards.map(({ name }, index) => ({ name, color: index % 2 ? odd : even }));
   }
 

@@ -40,6 +40,11 @@ export interface GameResult {
 
 /** How a turn has ended, or why there is none. Its button, its cross and the back action close it; a tap beside it doesn't. */
 export const GameDialog = {
+  /** Fetches the cards of a game while nobody waits for them. */
+  prepare(...cards: GameResult['card'][]) {
+    for (const { picture } of cards.map((card) => gameCards[card])) if (picture) new Image().src = image(picture);
+  },
+
   show(view: BaseView | undefined, result: GameResult) {
     if (result.isWon && view?.mounted) void vibration.vibrate(60);
     return openDialog<string>(view, <GameCard {...result} />, {
