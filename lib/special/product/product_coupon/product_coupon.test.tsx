@@ -67,9 +67,9 @@ test('a typed code is priced too; what is refused stays in the field', async () 
   await read('Đã thêm vào Ưu đãi của bạn');
   await settled();
   await expect.element(page.getByRole('textbox')).toHaveValue(' PHINNHA ');
-  await button('Áp dụng').click();
+  await enter('Phinnha');
   const taken = (await opened)!;
-  expect([taken.coupon_code, taken.order_price_calculator.data?.total]).toEqual(['PHINNHA', 130_500]);
+  expect([taken.coupon_code, taken.order_price_calculator.data?.total]).toEqual(['Phinnha', 130_500]);
   expect(await world.calls('POST api/v1/redeem-reward-codes')).toHaveLength(2);
 });
 

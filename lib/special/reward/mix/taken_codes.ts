@@ -13,9 +13,11 @@ import { myRewards } from './my_rewards.ts';
 const held = () => new HeldNotifier('TAKEN_CODES', mapOf, { outlivesSession: true });
 
 export const takenCodes = {
+  /** Phones write the first letter large by themselves. */
   titleOf(code: string) {
-    const title = held().value[code];
-    return title === undefined ? undefined : stringOf(title);
+    const same = ([taken]: [string, unknown]) => taken.toLowerCase() === code.toLowerCase();
+    const entry = Object.entries(held().value).find(same);
+    return entry && stringOf(entry[1]);
   },
 
   /** Takes in a code, typed or scanned. Gives the title of what it brings; otherwise the customer was told why not. */
