@@ -150,7 +150,7 @@ function orderCredit(world: World, { profile }: Customer, topup: TopupPackage, g
     ],
   });
   orders.push(ordered);
-  histories.push(historyOf(ordered));
+  histories.push({ ...historyOf(ordered), location: null });
   return ordered;
 }
 

@@ -14,7 +14,10 @@ import { OrderStatus, PaymentStatus } from '../order_status.tsx';
 import type { HistoryFilterViewProvider } from './history_filter_provider.ts';
 import styles from './item_rating_product.module.css';
 
-/** An order by its first product, which the customer can rate once it is there. */
+/**
+ * An order by its first product, which the customer can rate once it is there. Credit for the wallet has none, and says by
+ * its note what it is.
+ */
 export function ItemRatingProduct({ item: order, provider }: RowProps<Order, HistoryFilterViewProvider>) {
   const { name, createdAt, totalPrice, orderItems } = order;
   const [first] = orderItems;
@@ -32,14 +35,14 @@ export function ItemRatingProduct({ item: order, provider }: RowProps<Order, His
       <div className={styles.product}>
         <FadeInImageView src={first?.imagePath} width={92} height={80} fit="cover" borderRadius={6} />
         <div className={styles.texts}>
-          <span className={`${BaseText.smallUpperMedium} ${styles.title}`}>{first?.title}</span>
+          <span className={`${BaseText.smallUpperMedium} ${styles.title}`}>{first?.title ?? order.note}</span>
           {variant && (
             <span className={BaseText.description}>
               {RewardTrans.$variant}: <VariantText text={variant} />
             </span>
           )}
           <span className={`${BaseText.smallUpperNormal} ${styles.sum}`}>
-            {RewardTrans.$countProducts([String(count)])}
+            {count > 0 && <span>{RewardTrans.$countProducts([String(count)])}</span>}
             {totalPrice !== undefined && <b>{numberToCurrency(totalPrice, 'đ')}</b>}
           </span>
         </div>
@@ -56,10 +59,10 @@ export function ItemRatingProduct({ item: order, provider }: RowProps<Order, His
 }
 
 function End({ order, onTap }: { order: Order; onTap: () => unknown }) {
-  const { id, statusIdEnum } = order;
+  const { id, statusIdEnum, orderItems } = order;
   if (statusIdEnum === 'Cancelled') return <SmallButton text={RewardTrans.$seeDetail} onTap={onTap} />;
   if (statusIdEnum !== 'Completed') return <PaymentStatus order={order} />;
-  if (BaseScope.ratingType !== 'Product') return null;
+  if (BaseScope.ratingType !== 'Product' || orderItems.length === 0) return null;
   const rate = () => router.pushNamed('rating_product', { order_id: id });
   return <SmallButton light text={RewardTrans.$reviews} onTap={rate} />;
 }
