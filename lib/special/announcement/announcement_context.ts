@@ -14,9 +14,8 @@ export class AnnouncementContext extends Context {
   /** A page of them, or undefined when the server gave none. */
   async getAnnouncements(page: number): Promise<readonly Notice[] | undefined> {
     if (AnnouncementScope.announcementV2) {
-      if (!host.customerId()) return [];
       const options = { ...this.integration, params: { page } };
-      return (await this.http.get(AnnouncementsV2, '/events/notification', options)).body?.data.datas;
+      return (await this.http.get(AnnouncementsV2, this.ofCustomer('/events/notification'), options)).body?.data.datas;
     }
     const call = PackageManager.maybeAdmin('v1/announcements');
     return (await this.http.get(Announcements, call, { params: { page } })).body?.data;
@@ -26,7 +25,7 @@ export class AnnouncementContext extends Context {
   async getAnnouncement(id: string): Promise<{ answer: Answer<unknown>; notice: Notice | undefined }> {
     if (AnnouncementScope.announcementV2) {
       const options = { ...this.integration, params: { ...this.#reader, id }, noCache: true };
-      const answer = await this.http.get(AnnouncementDetail, this.#ofCustomer('/events/getbyid'), options);
+      const answer = await this.http.get(AnnouncementDetail, this.ofCustomer('/events/getbyid'), options);
       return { answer, notice: answer.body?.data };
     }
     const call = PackageManager.maybeAdmin(path`v1/announcements/${id}`);
@@ -37,14 +36,10 @@ export class AnnouncementContext extends Context {
   /** Both kinds are marked by the service of all brands. */
   postReadAllAnnouncements() {
     const options = { ...this.integration, params: this.#reader };
-    return this.http.put(BaseModel, this.#ofCustomer('/events/updateread'), options);
+    return this.http.put(BaseModel, this.ofCustomer('/events/updateread'), options);
   }
 
   get #reader() {
     return { userId: host.customerId(), appId: PackageManager.getDomain() };
-  }
-
-  #ofCustomer(call: string) {
-    return host.customerId() ? call : undefined;
   }
 }

@@ -1,15 +1,20 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { FCM } from '../../base/push/fcm.ts';
 import { remoteHandle } from '../../base/push/remote_handle.ts';
 import { AnnouncementPKG } from '../announcement_package.ts';
+import { AnnouncementScope } from '../announcement_scope.ts';
 import type { Notice } from '../model/notice.ts';
 
 const isSame = (notice: Notice, shown: Notice) => notice.id === shown.id;
 
 export class AnnouncementViewProvider extends LoadMoreProvider<Notice> {
+  /** Brands can have notices for their staff, too. */
+  override readonly forCustomers = AnnouncementScope.announcementV2 || ProfileMix.isGuest;
+
   override onFetchByAPI(page: number) {
     return AnnouncementPKG.of(this.view).getAnnouncements(page);
   }

@@ -24,6 +24,14 @@ export async function loginAuthentic<T>(view: BaseView, action?: Action<T>): Pro
   return undefined;
 }
 
+/** Runs the action for customers. Guests sign in first, and staff read for whom it is, before anything is sent. */
+export async function asCustomer<T>(view: BaseView, action: Action<T>): Promise<T | undefined> {
+  if (ProfileMix.isGuest) return loginAuthentic(view, (here) => asCustomer(here, action));
+  if (ProfileMix.customerId) return action?.(view);
+  await MessageDialog.show(view, BaseTrans.$customersOnly);
+  return undefined;
+}
+
 /** The dashboard is open: who came as a guest and signed in goes on from there, once. */
 export function goOn(view: BaseView) {
   const action = wanted;
@@ -68,8 +76,7 @@ export const authentic = <T>(view: BaseView, action?: Action<T>) =>
  */
 export async function customersOnly(view: BaseView, reopen: () => unknown) {
   if (ProfileMix.customerId) return true;
-  if (ProfileMix.isGuest) await loginAuthentic(view, reopen);
-  else await MessageDialog.show(view, BaseTrans.$customersOnly);
+  await asCustomer(view, reopen);
   view.route?.close();
   return false;
 }

@@ -1,7 +1,7 @@
 import type { BaseNotifier } from '#core/base/notifier.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
-import { loginAuthentic } from '../mix/account_gates.ts';
+import { asCustomer } from '../mix/account_gates.ts';
 import { BaseButton } from '../package/base_button.ts';
 import { BaseText } from '../package/base_text.ts';
 import { BaseTrans } from '../package/base_trans.ts';
@@ -20,10 +20,10 @@ interface FormInputRewardProps {
 
 /** Takes a reward's code, typed or scanned. A guest signs in first, and goes on among the own rewards. */
 export function FormInputReward({ view, codeController, screenNavigate, verifyCode }: FormInputRewardProps) {
-  const asCustomer = (action: () => unknown, wish: { code?: string; scan?: boolean }) =>
-    loginAuthentic<unknown>(view, (here) => (here === view ? action() : router.pushNamed('reward_mine', wish)));
-  const apply = () => asCustomer(verifyCode, { code: codeController.value });
-  const scan = () => asCustomer(screenNavigate, { scan: true });
+  const add = (action: () => unknown, wish: { code?: string; scan?: boolean }) =>
+    asCustomer<unknown>(view, (here) => (here === view ? action() : router.pushNamed('reward_mine', wish)));
+  const apply = () => add(verifyCode, { code: codeController.value });
+  const scan = () => add(screenNavigate, { scan: true });
   return (
     <div className={styles.bar}>
       <TextInput

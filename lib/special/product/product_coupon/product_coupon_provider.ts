@@ -3,7 +3,6 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import type { Answer } from '#core/http.ts';
 import { type Route, router } from '#core/navigator.ts';
 import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
 import { ScannedCodes } from '../../base/page/qr_scan/scanned_codes.ts';
@@ -24,6 +23,7 @@ export interface ProductCouponProps {
 
 /** The customer's rewards that an order in the app can have, and codes that are typed or scanned. */
 export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductCouponProps> {
+  override readonly forCustomers = true;
   readonly codeController = new BaseNotifier('');
   readonly #rewards = myRewards();
 
@@ -39,7 +39,6 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
   }
 
   override async onFetchByAPI(page: number) {
-    if (!ProfileMix.customerId) return [];
     const { body } = await this.#server.getRewards({ pageIndex: page, owner: true, channel: 'LOYALTY,MULTIPLE' });
     if (!body) return undefined;
     const waiting = issuedCodes.rewards;

@@ -40,7 +40,7 @@ export class ProductOrderProvider extends BaseProvider {
   #isComplete = false;
 
   override async onInit() {
-    if (ProfileMix.isGuest) return this.#sendGuest();
+    if (!ProfileMix.customerId) return this.#sendAway();
     const followed = [ProductCarts.linesNotifier, ProductCarts.termsNotifier, this.delivery.locationNotifier];
     this.#stops = followed.map((notifier) => notifier.listen(this.#follow));
     this.#stops.push(Connection.notifier.listen(this.#catchUp));
@@ -143,14 +143,14 @@ export class ProductOrderProvider extends BaseProvider {
   update = async () => this.tell(await this.price.update());
 
   /** Whatever has opened the page: it is for customers alone. */
-  async #sendGuest() {
+  async #sendAway() {
     await openOrder(this.view);
     this.view.route?.close();
   }
 
   /** A guest signs in first and comes back here. */
   #asCustomer(action: () => Promise<void>) {
-    return ProfileMix.isGuest ? openOrder(this.view) : this.once(action);
+    return !ProfileMix.customerId ? openOrder(this.view) : this.once(action);
   }
 
   /** What the shop refuses to price has changed there, and the cart's lines have to show it. */

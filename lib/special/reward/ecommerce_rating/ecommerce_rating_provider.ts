@@ -1,5 +1,4 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import type { ListProductReviews } from '../../base/model/list_product_review.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { EcommerceRatingItem } from './ecommerce_rating_item.ts';
@@ -15,6 +14,7 @@ export interface EcommerceRatingProps {
 const pageSize = 10;
 
 export class EcommerceRatingProductView extends LoadMoreProvider<ListProductReviews, EcommerceRatingProps> {
+  override readonly forCustomers = true;
   /** By the line's id. They outlive the rows, which a refresh replaces: nobody types a rating twice. */
   readonly #ratings = new Map<number | undefined, EcommerceRatingItem>();
 
@@ -46,7 +46,6 @@ export class EcommerceRatingProductView extends LoadMoreProvider<ListProductRevi
   async #callAPI(page: number) {
     const { orderId, reviewItemId } = this.view.props;
     const server = RewardPKG.of(this.view);
-    if (!ProfileMix.customerId) return [];
     if (reviewItemId) {
       const { body } = await server.getProductReviewsItem(reviewItemId);
       return body && (body.data ? [body.data] : []);

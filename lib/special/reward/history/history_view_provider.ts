@@ -4,7 +4,6 @@ import { BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { HeldNotifier } from '../../base/mix/held_notifier.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { type History, HistoryResponse, Review } from '../../base/model/history.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { RewardHistoryData, RewardPKG } from '../reward_package.ts';
@@ -60,6 +59,7 @@ const startOf = ({ historyFilter }: HistoryProps) =>
   categories.find(({ value }) => historyFilter === 'Invition' && value === 'referred_to_customer') ?? categories[0]!;
 
 export class HistoryViewProvider extends LoadMoreProvider<History, HistoryProps> {
+  override readonly forCustomers = true;
   readonly sortNotifier = new BaseNotifier<(typeof sorts)[number]>(sorts[0]);
   readonly categoryNotifier = new BaseNotifier(startOf(this.view.props));
   readonly categories = categories.filter(isOffered);
@@ -82,7 +82,6 @@ export class HistoryViewProvider extends LoadMoreProvider<History, HistoryProps>
   }
 
   override async onFetchByAPI(pageIndex: number) {
-    if (!ProfileMix.customerId) return [];
     const { sortBy, sortType } = this.sortNotifier.value;
     const description = this.view.props.oderOnly ? 'order' : this.categoryNotifier.value.value;
     const filter = { pageIndex, description, sortBy, sortType };

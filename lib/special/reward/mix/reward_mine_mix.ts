@@ -3,7 +3,7 @@ import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { upperCaseFullFirst } from '#core/text_case.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
-import { loginAuthentic } from '../../base/mix/account_gates.ts';
+import { asCustomer } from '../../base/mix/account_gates.ts';
 import { isOffline } from '../../base/mix/offline.ts';
 import { RewardScanDialog } from '../dialog/reward_scan_dialog.tsx';
 import type { Reward } from '../model/reward.ts';
@@ -15,11 +15,13 @@ import { issuedCodes } from './issued_codes.ts';
 /** Spends the reward in the brand's shop, gets its code for later, or uses it at the counter now. */
 type Way = 'online' | 'code' | 'store';
 
-const isUsableOnline = (reward: Reward) => !reward.isApplyCounter && PackageManager.existRoute('product');
+/** The page where the brand's rewards are spent: its shop, its rooms or its cars. */
+const onlinePage = () => RewardScope.rewardOnlineTyle.type ?? '';
+
+const isUsableOnline = (reward: Reward) => !reward.isApplyCounter && PackageManager.existRoute(onlinePage());
 
 const onlineLabel = () =>
-  ({ hotel: RewardTrans.$bookingRoom, vehicle: RewardTrans.$bookingCar })[RewardScope.rewardOnlineTyle.type ?? ''] ??
-  RewardTrans.$orderBuy;
+  ({ hotel: RewardTrans.$bookingRoom, vehicle: RewardTrans.$bookingCar })[onlinePage()] ?? RewardTrans.$orderBuy;
 
 /** What a screen's use buttons do. No code is given out twice for one wish. */
 export class RewardMineMix {
@@ -38,7 +40,7 @@ export class RewardMineMix {
   /** Who signs in first comes back to the reward's page. */
   onTapUse = (reward: Reward) =>
     this.#provider.once(() =>
-      loginAuthentic<unknown>(this.#view, (view) =>
+      asCustomer<unknown>(this.#view, (view) =>
         view === this.#view ? this.#start(reward) : router.pushNamed('reward_detail', { id: reward.campaignId }),
       ),
     );
@@ -58,7 +60,7 @@ export class RewardMineMix {
     if (!this.#provider.mounted) return;
     if (way === 'online') {
       const args = { reward_title: reward.title, reward_code: code };
-      return void router.pushUnchecked(RewardScope.rewardOnlineTyle.type ?? '', args);
+      return void router.pushUnchecked(onlinePage(), args);
     }
     await RewardScanDialog.showConfirm(this.#view, code);
   }

@@ -1,7 +1,7 @@
 import { BaseListNotifier, BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
-import { loginAuthentic } from '../../base/mix/account_gates.ts';
+import { asCustomer } from '../../base/mix/account_gates.ts';
 import type { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { plainText } from '../../base/util/utils.ts';
@@ -41,7 +41,7 @@ export class RewardAllProvider extends BaseProvider {
 
   onRefresh = () => Promise.all([this.#load(), ProfileMix.mixProfile(this.view)]);
 
-  openMembership = () => loginAuthentic(this.view, () => void router.pushNamed('membership'));
+  openMembership = () => asCustomer(this.view, () => void router.pushNamed('membership'));
 
   openCategory = (category: RewardCategory) => router.pushNamed('reward_category', category);
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { PagerProvider } from '#core/base/pager_provider.ts';
 import { BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
-import { loginAuthentic } from '../../base/mix/account_gates.ts';
+import { asCustomer } from '../../base/mix/account_gates.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { counted } from '../../base/util/counted.ts';
 import { myRewards } from '../mix/my_rewards.ts';
@@ -35,7 +35,7 @@ export class RewardProvider extends PagerProvider<RewardProps> {
   }
 
   /** The own rewards have a page of their own, so that the catalogue is there again after a look at them. */
-  openMine = () => loginAuthentic(this.view, () => void router.pushNamed('reward_mine'));
+  openMine = () => asCustomer(this.view, () => void router.pushNamed('reward_mine'));
 
   override didPopNext() {
     this.jumpToPage(0);

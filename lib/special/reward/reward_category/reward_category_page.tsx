@@ -1,7 +1,6 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
-import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
 import type { Reward } from '../model/reward.ts';
@@ -22,7 +21,6 @@ export function RewardCategoryPage({ category }: { category: RewardCategory }) {
         provider={list}
         buildHeader={<Header provider={list} />}
         buildItemList={Row}
-        buildNothingView={<StateView state="nothing" />}
         padding="0 0 12px"
         backgroundList="transparent"
       />

@@ -6,7 +6,7 @@ import { upperCaseFirst, upperCaseFullFirst } from '#core/text_case.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
-import { loginAuthentic } from '../../base/mix/account_gates.ts';
+import { asCustomer } from '../../base/mix/account_gates.ts';
 import { isOffline } from '../../base/mix/offline.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import type { History } from '../../base/model/history.ts';
@@ -114,7 +114,7 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
   /** Who signs in first comes back to the reward's page. */
   redeemReward = () =>
     this.once(() =>
-      loginAuthentic<unknown>(this.view, (view) =>
+      asCustomer<unknown>(this.view, (view) =>
         view === this.view ? this.#redeem() : router.pushNamed('reward_detail', { id: this.view.props.id }),
       ),
     );
@@ -130,7 +130,7 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
 
   askToUnmark = () =>
     this.once(() =>
-      loginAuthentic(this.view, async () => {
+      asCustomer(this.view, async () => {
         const message = upperCaseFirst(RewardTrans.$makeSureUnmarkCode);
         if (await ConfirmDialog.show(this.view, message, question())) await this.onUnmarkPressed();
       }),

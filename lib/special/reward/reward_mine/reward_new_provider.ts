@@ -17,6 +17,7 @@ export interface CodeWish {
 }
 
 export class RewardNewViewProvider extends LoadMoreProvider<Reward, CodeWish> {
+  override readonly forCustomers = true;
   readonly codeController = new BaseNotifier(this.view.props.code);
   readonly #rewards = myRewards();
   readonly #mine = new RewardMineMix(this);

@@ -1,7 +1,6 @@
 import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { FormInputReward } from '../../base/view/form_input_reward.tsx';
 import { RewardTrans } from '../reward_trans.ts';
 import { RewardMineListView } from '../view/reward_mine_list_view.tsx';
@@ -22,7 +21,7 @@ export function RewardNewView(wish: CodeWish) {
           screenNavigate={gotoScanCode}
         />
       }
-      buildNothingView={!ProfileMix.isGuest && <NoRewards />}
+      buildNothingView={<NoRewards />}
       padding="0 0 12px"
     />
   );

@@ -2,7 +2,6 @@ import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
 import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import type { RewardHistory } from '../model/reward_history.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { RewardRow } from '../view/reward_row.tsx';
@@ -15,7 +14,7 @@ export function RewardUsedPage() {
     <LoadMoreView
       provider={provider}
       buildItemList={UsedCode}
-      buildNothingView={!ProfileMix.isGuest && <StateView state="nothing" text={RewardTrans.$noUsedReward} />}
+      buildNothingView={<StateView state="nothing" text={RewardTrans.$noUsedReward} />}
       padding="8px 0 12px"
       backgroundList="transparent"
     />

@@ -3,6 +3,7 @@ import { myRewards } from '../mix/my_rewards.ts';
 import type { RewardHistory } from '../model/reward_history.ts';
 
 export class RewardUsedProvider extends LoadMoreProvider<RewardHistory> {
+  override readonly forCustomers = true;
   readonly #mine = myRewards();
 
   override onInit() {

@@ -1,6 +1,5 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
 import type { Answer } from '#core/http.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { type SpaData, SpaPKG } from '../spa_package.ts';
 import type { SpaItemType } from './held_lists.ts';
 
@@ -12,6 +11,7 @@ export interface CountedList<T> {
 
 /** One of two lists of the customer's, which tells the title of its tab how much is in it. */
 export abstract class SpaListProvider<T> extends LoadMoreProvider<T, { type: SpaItemType }> {
+  override readonly forCustomers = true;
   #total: number | undefined;
 
   protected abstract ask(page: number): Promise<Answer<CountedList<T>>>;
@@ -24,7 +24,6 @@ export abstract class SpaListProvider<T> extends LoadMoreProvider<T, { type: Spa
   }
 
   override async onFetchByAPI(page: number) {
-    if (!ProfileMix.customerId) return [];
     const { body } = await this.ask(page);
     if (body) this.#total = body.total;
     return body?.data;

@@ -20,7 +20,7 @@ export function SpaBookingPage({ openHistory }: { openHistory: boolean }) {
     openHistory,
     ...lists,
   });
-  const search = !ProfileMix.isGuest && (
+  const search = ProfileMix.customerId && (
     <BarButton icon="lib/special/base/asset/image/search.svg" label={SpaTrans.$searchBooking} onTap={provider.search} />
   );
   return (

@@ -1,7 +1,6 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { spendGiftCard } from '../gift_card/gift_card_spending.ts';
 import type { GiftCard, GiftCardDetail } from '../model/gift_card.ts';
 import { TopupPKG } from '../topup_package.ts';
@@ -24,8 +23,10 @@ export interface GiftCardListProps {
 }
 
 export class GiftCardListProvider extends LoadMoreProvider<GiftCardDetail, GiftCardListProps> {
+  override readonly forCustomers = true;
+
   override async onFetchByAPI(page: number) {
-    if (page > 1 || !ProfileMix.customerId) return [];
+    if (page > 1) return [];
     const { body } = await TopupPKG.of(this.view).getListGiftCardGroupId(this.view.props.card.id);
     return body?.data;
   }

@@ -1,12 +1,12 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
 import { router } from '#core/navigator.ts';
 import { HeldNotifier } from '../../base/mix/held_notifier.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { type DataHistoryTopUp, HistoryTopUp } from '../model/history_topup.ts';
 import { TopupPKG } from '../topup_package.ts';
 
 /** What went in and out of the wallet. */
 export class HistoryTopUpItemProvider<P = unknown> extends LoadMoreProvider<DataHistoryTopUp, P> {
+  override readonly forCustomers = true;
   readonly #held = new HeldNotifier('WALLET', (held) => new HistoryTopUp({ data: { datas: held } }).data.datas);
 
   override held() {
@@ -15,7 +15,6 @@ export class HistoryTopUpItemProvider<P = unknown> extends LoadMoreProvider<Data
 
   /** The service gives all at once, whichever page is asked for: only what isn't there yet is more. */
   override async onFetchByAPI(page: number) {
-    if (!ProfileMix.customerId) return [];
     const { body } = await TopupPKG.of(this.view).getHistoryTopup();
     if (page === 1) return body?.data.datas;
     const shown = new Set(this.items.map(({ id }) => id));

@@ -7,10 +7,9 @@ import { PackageManager } from '#core/package_manager.ts';
 import { upperCaseFullFirst } from '#core/text_case.ts';
 import { shake } from '#platform/shake.ts';
 import { vibration } from '#platform/vibration.ts';
-import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { UndrawDialog } from '../../dialog/undraw_dialog.tsx';
 import { UpdateVersionDialog } from '../../dialog/update_version_dialog.tsx';
-import { goOn, loginAuthentic, phoneAuthentic } from '../../mix/account_gates.ts';
+import { asCustomer, goOn, loginAuthentic, phoneAuthentic } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BottomMenuIcon } from '../../model/home_icon.ts';
 import { BasePKG, type DashboardAction, DashboardData } from '../../package/base_package.ts';
@@ -167,9 +166,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
 
   /** For who asks for the bar code by a tap, mostly at the till. */
   showBarcode() {
-    return loginAuthentic<unknown>(this.view, (view) =>
-      ProfileMix.customerId ? this.onShake() : MessageDialog.show(view, BaseTrans.$customersOnly),
-    );
+    return asCustomer(this.view, () => this.onShake());
   }
 
   /** The member's bar code, opened once however often the phone is shaken. */

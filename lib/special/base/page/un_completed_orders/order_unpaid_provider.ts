@@ -1,12 +1,12 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
 import { BaseProvider } from '#core/base/provider.ts';
-import { ProfileMix } from '../../mix/profile_mix.ts';
 import type { Order } from '../../model/order.ts';
 import { homeOf } from '../../package/home_context.ts';
 
 export class OrderUnpaidViewProvider extends LoadMoreProvider<Order> {
+  override readonly forCustomers = true;
+
   override async onFetchByAPI(page: number) {
-    if (!ProfileMix.customerId) return [];
     const { body } = await homeOf(this.view).getOrderUnCompleted({ page, limit: 10 });
     return body?.data;
   }

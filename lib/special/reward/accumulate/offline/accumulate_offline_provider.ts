@@ -3,6 +3,7 @@ import { BaseProvider } from '#core/base/provider.ts';
 import { Key } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../../base/dialog/message_dialog.tsx';
+import { customersOnly } from '../../../base/mix/account_gates.ts';
 import { isOffline } from '../../../base/mix/offline.ts';
 import { ProfileMix } from '../../../base/mix/profile_mix.ts';
 import { BrandLocations } from '../../../base/model/brand_locations.ts';
@@ -37,7 +38,10 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
   readonly amountField = new Key<HTMLInputElement>();
 
   override async onReady() {
-    const { body } = await RewardPKG.of(this.view).getLocation(this.view.props.locationId);
+    const { locationId: location_id, qrCode: qr_code } = this.view.props;
+    const reopen = () => router.pushNamed('accumulate_offline', { location_id, qr_code });
+    if (!(await customersOnly(this.view, reopen))) return;
+    const { body } = await RewardPKG.of(this.view).getLocation(location_id);
     this.locationNotifier.value = body;
   }
 
@@ -71,8 +75,8 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
 
   #send(orderNumber: string, totalAmount: number) {
     const { locationId, qrCode } = this.view.props;
-    const { id: customerId, name: customerName } = ProfileMix.profile;
-    const bill = { locationId, orderNumber, customerId, customerName, totalAmount, qrCode };
+    const customer = { customerId: Number(ProfileMix.customerId), customerName: ProfileMix.name };
+    const bill = { locationId, orderNumber, ...customer, totalAmount, qrCode };
     return RewardPKG.of(this.view).postQRServicesOrder(bill);
   }
 

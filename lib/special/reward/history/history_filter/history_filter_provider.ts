@@ -3,7 +3,6 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { HeldNotifier } from '../../../base/mix/held_notifier.ts';
-import { ProfileMix } from '../../../base/mix/profile_mix.ts';
 import { type Order, Orders } from '../../../base/model/order.ts';
 import { BaseScope } from '../../../base/package/base_scope.ts';
 import { HistoryFilterViewData, RewardPKG } from '../../reward_package.ts';
@@ -31,6 +30,7 @@ export interface HistoryFilterViewProps {
 
 /** The customer's orders of one state. */
 export class HistoryFilterViewProvider extends LoadMoreProvider<Order, HistoryFilterViewProps> {
+  override readonly forCustomers = true;
   /** The start of the whole list, for the next time. */
   readonly #held = this.view.props.status
     ? undefined
@@ -55,7 +55,6 @@ export class HistoryFilterViewProvider extends LoadMoreProvider<Order, HistoryFi
   }
 
   override async onFetchByAPI(pageIndex: number) {
-    if (!ProfileMix.customerId) return [];
     const { body } = await RewardPKG.of(this.view).getOrderHistoryV2({ pageIndex, status: this.view.props.status });
     return body?.data;
   }

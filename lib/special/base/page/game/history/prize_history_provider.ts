@@ -17,8 +17,9 @@ export interface LuckyWheelHistoryDate {
 export type PrizeHistory = 'getLuckyWheelHistory' | 'getLuckyBoxHistory';
 
 export class PrizeHistoryProvider extends LoadMoreProvider<LuckyWheelHistoryDate, { history: PrizeHistory }> {
+  override readonly forCustomers = true;
+
   override async onFetchByAPI(page: number) {
-    if (!ProfileMix.customerId) return [];
     const customerID = Number(ProfileMix.customerId);
     const { body } = await gamesOf(this.view)[this.view.props.history]({ customerID, page });
     return body && byDay(body.data);
