@@ -11,6 +11,7 @@ const typeOf = (type: unknown): SpaItemType | undefined =>
 
 const places = page(
   async () => (await import('./spa_booking_location/spa_booking_location_page.tsx')).SpaBookingLocationPage,
+  (args) => ({ bought: args instanceof SpaPackage ? args : undefined }),
 );
 
 /** A brand's icon or a message can name any step; one without those before it begins with the first. */

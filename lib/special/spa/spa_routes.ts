@@ -19,7 +19,8 @@ declare module '#core/routes.ts' {
     }): void;
     /** With `true` it begins with the bookings that are over. */
     spa_booking(openHistory?: boolean): void;
-    spa_booking_location(): void;
+    /** With a package it is a visit of that one which is booked. */
+    spa_booking_location(bought?: SpaPackage): void;
     spa_booking_info(args: { data: SpaBookingInfo } | { reservation_location_id: number }): void;
     spa_booking_time(data: SpaBookingTime): void;
     spa_booking_orderer(data: SpaBookingOrderer): void;

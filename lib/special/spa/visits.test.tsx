@@ -67,6 +67,9 @@ test('the next visit is booked at any place where the last one is closed, and no
   await world.misbehave(places, { body: { data: [{ ...garden.toJson(), id: 9 }] } });
   await button('Đặt Lịch').click();
   await arrive('spa_booking_location');
+  await button(/^NORVIK Garden/).click();
+  await arrive('spa_booking_time');
+  await expect.element(page.getByText(bought.name).last()).toBeVisible();
 });
 
 test('a guest sees neither lists nor a way to book from them, and nothing is asked', async () => {

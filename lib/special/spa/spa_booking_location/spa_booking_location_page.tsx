@@ -8,11 +8,11 @@ import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import type { SpaBookingLocation } from '../model/spa_booking_location.ts';
 import { SpaTrans } from '../spa_trans.ts';
 import styles from './spa_booking_location_page.module.css';
-import { SpaBookingLocationProvider } from './spa_booking_location_provider.ts';
+import { type SpaBookingLocationProps, SpaBookingLocationProvider } from './spa_booking_location_provider.ts';
 
 /** The first step of a booking: where. */
-export function SpaBookingLocationPage() {
-  const provider = useProvider((view) => new SpaBookingLocationProvider(view));
+export function SpaBookingLocationPage(props: SpaBookingLocationProps) {
+  const provider = useProvider((view) => new SpaBookingLocationProvider(view), props);
   return (
     <SearchPage
       provider={provider}

@@ -5,14 +5,20 @@ import { SearchProvider } from '#core/base/search_provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { preferences } from '#platform/preferences.ts';
-import { SpaBookingInfo, SpaGuest } from '../model/spa_booking_data.ts';
+import { SpaBookingInfo, SpaBookingTime, SpaGuest } from '../model/spa_booking_data.ts';
 import { SpaBookingLocation } from '../model/spa_booking_location.ts';
+import type { SpaPackage } from '../model/spa_package.ts';
 import { SpaPKG } from '../spa_package.ts';
 
 /** The spas of one brand say nothing about another's. */
 const storageKey = () => `locationList ${PackageManager.getDomain()}`;
 
-export class SpaBookingLocationProvider extends SearchProvider<SpaBookingLocation> {
+export interface SpaBookingLocationProps {
+  /** The package that the visit is for, where the customer came from one. */
+  bought: SpaPackage | undefined;
+}
+
+export class SpaBookingLocationProvider extends SearchProvider<SpaBookingLocation, SpaBookingLocationProps> {
   readonly #guest = new SpaGuest();
   #held = many('', () => SpaBookingLocation).parse(parseJson(preferences.getString(storageKey())));
 
@@ -32,6 +38,10 @@ export class SpaBookingLocationProvider extends SearchProvider<SpaBookingLocatio
     return this.#held;
   }
 
-  onContinue = (location: SpaBookingLocation) =>
-    router.pushNamed('spa_booking_info', { data: new SpaBookingInfo(location, { guest: this.#guest }) });
+  onContinue = (location: SpaBookingLocation) => {
+    const data = new SpaBookingInfo(location, { guest: this.#guest });
+    const { bought } = this.view.props;
+    if (bought) return router.pushNamed('spa_booking_time', new SpaBookingTime(data, bought));
+    return router.pushNamed('spa_booking_info', { data });
+  };
 }

@@ -12,7 +12,7 @@ export const bookNextVisit = (provider: BaseProvider, bought: SpaPackage) =>
     if (!answer.body) return void provider.handleError(answer);
     const last = bought.lastReceipt?.reservation?.reservationLocationId;
     const place = answer.body.data.find(({ id }) => id === last);
-    if (!place) return void router.pushNamed('spa_booking_location');
+    if (!place) return void router.pushNamed('spa_booking_location', bought);
     return void router.pushNamed('spa_booking_time', new SpaBookingTime(new SpaBookingInfo(place), bought));
   });
 
