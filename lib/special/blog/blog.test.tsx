@@ -70,17 +70,22 @@ test('below an article without related ones stand the newest of its category, ea
   expect(asked).toEqual(['1', '2'].map((page) => ({ page, article_category_id: '7' })));
 });
 
-test('interest is told once after a question, also when the answer gets lost, and the list shows it', async () => {
+test('interest is told once after a question, also when the answer gets lost, and each list shows it', async () => {
   await open('blog', { article_category_id: 1 });
+  await button('Tìm kiếm').click();
+  await page.getByRole('searchbox').fill('latte');
   await button(/^Lớp vẽ latte art/).click();
   await button('Quan tâm').click();
   await expect.element(dialog.getByText('Chúng tôi sẽ liên hệ', { exact: false })).toBeVisible();
   await world.misbehave('POST api/v1/articles/102/interest', 'lost');
   await answer('Đồng ý');
-  await expect.element(page.getByText('Đã quan tâm')).toBeVisible();
+  await expect.element(page.getByRole('article').getByText('Đã quan tâm')).toBeVisible();
   await expect.element(dialog).not.toBeInTheDocument();
-  await router.back();
-  await expect.element(button(/^Lớp vẽ latte art.*Đã quan tâm$/)).toBeVisible();
+  for (const list of ['blog_search', 'blog']) {
+    await router.back();
+    await arrive(list);
+    await expect.element(button(/^Lớp vẽ latte art.*Đã quan tâm$/)).toBeVisible();
+  }
   expect(await world.count('POST api/v1/articles')).toBe(1);
 });
 

@@ -1,12 +1,19 @@
+import { BusProvider } from '#core/base/provider.ts';
 import type { SearchPayload } from '#core/base/search_notifier.ts';
 import { SearchProvider } from '#core/base/search_provider.ts';
 import { Key } from '#core/base/view.ts';
 import type { Blog } from '../../base/model/blogs.ts';
-import { BlogPKG } from '../blog_package.ts';
-import { type ArticleCategoryProps, openBlog } from '../view/article_category.ts';
+import { BlogData, BlogPKG } from '../blog_package.ts';
+import { type ArticleCategoryProps, isSame, openBlog } from '../view/article_category.ts';
 
 export class BlogSearchProvider extends SearchProvider<Blog, ArticleCategoryProps> {
   readonly fieldKey = new Key<HTMLInputElement | HTMLTextAreaElement>();
+
+  override initBus() {
+    const show = (blog: Blog) =>
+      this.searchNotifier.setData(this.getList().map((shown) => (isSame(blog, shown) ? blog : shown)));
+    return BusProvider.fromPackage(BlogPKG, BlogData, { interested: show });
+  }
 
   /** Nothing is asked for until something is typed. */
   override onReady() {

@@ -11,6 +11,8 @@ export interface ArticleCategoryProps {
   referenceView?: ReactNode;
 }
 
+export const isSame = (blog: Blog, shown: Blog) => blog.id === shown.id;
+
 export const openBlog = (value: Blog, { tag, articleCategoryId, referenceView }: ArticleCategoryProps) =>
   router.pushNamed('blog_detail', {
     value,
