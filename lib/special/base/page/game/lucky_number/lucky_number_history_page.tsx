@@ -4,6 +4,7 @@ import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../../package/base_text.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
+import { Confetti } from '../view/confetti.tsx';
 import { DrawPage, NumberPanel } from '../view/number_panel.tsx';
 import styles from './lucky_number_history_page.module.css';
 import { type LuckyNumberHistoryProps, LuckyNumberHistoryProvider } from './lucky_number_history_provider.ts';
@@ -22,6 +23,7 @@ export function LuckyNumberHistoryPage(props: LuckyNumberHistoryProps) {
       buttons={<EventButton provider={provider} />}
     >
       <NumberPanel numbers={provider.numbers} />
+      <Cheers of={provider.cheers} />
       {hasFailed ? (
         <StateView state="failed" onTap={provider.retry} />
       ) : (
@@ -31,6 +33,17 @@ export function LuckyNumberHistoryPage(props: LuckyNumberHistoryProps) {
         </div>
       )}
     </DrawPage>
+  );
+}
+
+function Cheers({ of }: { of: BaseNotifier<number> }) {
+  const count = useNotifier(of);
+  return (
+    count > 0 && (
+      <div key={count} className={styles.cheers}>
+        <Confetti />
+      </div>
+    )
   );
 }
 

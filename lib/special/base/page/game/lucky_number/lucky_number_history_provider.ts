@@ -26,6 +26,8 @@ const lines = (winners: readonly Winner[]) =>
 /** Plays a draw of the game: one winner after the other, with rolling digits. */
 export class LuckyNumberHistoryProvider extends ClockProvider<LuckyNumberHistoryProps> {
   readonly numbers = new BaseNotifier<Digits>(zeros);
+  /** Counts the winners whose digits the customer has seen rolling. */
+  readonly cheers = new BaseNotifier(0);
   readonly specialPrize = new BaseNotifier('');
   readonly normalPrize = new BaseNotifier('');
   readonly gameEvent = new BaseNotifier<LuckyNumberEvents | undefined>(undefined);
@@ -128,6 +130,7 @@ export class LuckyNumberHistoryProvider extends ClockProvider<LuckyNumberHistory
     this.normalPrize.value = lines(normal.slice(0, Math.max(0, told - special.length)));
     // A draw of long ago shows its first winner.
     const { code = '0' } = (!current && since === -Infinity ? all[0] : current) ?? {};
+    if (this.numbers.value.since !== undefined && !isRolling) this.cheers.value++;
     this.numbers.value = { text: code, since: isRolling ? since : undefined };
     return isRolling ? settled : (times[called] ?? Infinity);
   }
