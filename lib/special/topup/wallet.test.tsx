@@ -286,3 +286,24 @@ test('packages and ways to pay that didn’t come are asked for again by a tap',
   await button('Thử lại').click();
   await expect.element(button(/^Hẹn bạn bè/)).toBeVisible();
 });
+
+test('what the wallet has paid leads to its order, from both lists', async () => {
+  await openDashboard();
+  void router.pushNamed('history_topup');
+  await button(/Thanh toán bằng ví: TT10158/).click();
+  await arrive('topup_detail');
+  await expect.element(page.getByText('Nguyễn Khánh Linh').last()).toBeVisible();
+  await button(/#NV10158/).click();
+  await arrive('review');
+  await router.back();
+  await router.back();
+  await button('Ví của bạn').click();
+  await arrive('top_up_pager');
+  await page.getByRole('tab', { name: 'Lịch Sử' }).click();
+  await button(/^Nạp từ thẻ quà tặng/).click();
+  await arrive('topup_detail');
+  await expect.element(page.getByText('Gói nạp tiền').last()).toBeVisible();
+  await router.back();
+  await button(/^Thanh toán bằng ví/).click();
+  await arrive('review');
+});

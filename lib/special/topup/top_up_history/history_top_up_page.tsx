@@ -1,18 +1,20 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
 import { useProvider } from '#core/base/use_provider.ts';
+import { BarButton } from '../../base/view/bar_button.tsx';
 import { EntryCard } from '../../base/view/entry_card.tsx';
 import type { DataHistoryTopUp } from '../model/history_topup.ts';
 import { TopupTrans } from '../topup_trans.ts';
-import { HistoryTopUpItemProvider } from './history_top_up_provider.ts';
+import { HistoryTopUpItemProvider, HistoryTopUpProvider } from './history_top_up_provider.ts';
 
-/** All that went in and out of the wallet. */
+/** All that went in and out of the wallet, with the way to the wallet itself. */
 export function HistoryTopUpPage() {
-  const provider = useProvider((view) => new BaseProvider(view));
   const list = useProvider((view) => new HistoryTopUpItemProvider(view));
+  const provider = useProvider((view) => new HistoryTopUpProvider(view), { list });
+  const icon = 'lib/special/topup/asset/image/topup_charge_icon.svg';
+  const actions = <BarButton icon={icon} label={TopupTrans.$topup} onTap={provider.openWallet} />;
   return (
-    <BasePage provider={provider} appBar={{ text: TopupTrans.$historyTitle, backArrow: true }}>
+    <BasePage provider={provider} appBar={{ text: TopupTrans.$historyTitle, backArrow: true, actions }}>
       <LoadMoreView provider={list} buildItemList={MovementCard} padding="8px 0 12px" backgroundList="transparent" />
     </BasePage>
   );

@@ -1,8 +1,23 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
+import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
+import { customersOnly } from '../../base/mix/account_gates.ts';
 import { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import { type DataHistoryTopUp, HistoryTopUp } from '../model/history_topup.ts';
 import { TopupPKG } from '../topup_package.ts';
+
+export class HistoryTopUpProvider extends BaseProvider<{ list: HistoryTopUpItemProvider }> {
+  override async onInit() {
+    await customersOnly(this.view, () => router.pushNamed('history_topup'));
+  }
+
+  /** A gift card may have been used there. */
+  openWallet = () =>
+    this.once(async () => {
+      await router.pushNamed('top_up_pager');
+      if (this.mounted) await this.view.props.list.onRefresh();
+    });
+}
 
 /** What went in and out of the wallet. */
 export class HistoryTopUpItemProvider<P = unknown> extends LoadMoreProvider<DataHistoryTopUp, P> {
