@@ -7,4 +7,5 @@ export const SpaTrans = translation<keyof typeof vi>('spa')(
   'minute',
   'expiry_date_with_date',
   'booking_already_there',
+  'visit_number',
 );

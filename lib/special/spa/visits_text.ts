@@ -7,4 +7,4 @@ export const visitsText = (count: number) =>
 
 /** Which visit it is: "Đá nóng 60 phút lần 2 tại NORVIK Spa". */
 export const visitLine = (name: string, number: number, place = '') =>
-  [name, SpaTrans.$time, number, place && `${SpaTrans.$at} ${place}`].filter(Boolean).join(' ');
+  [SpaTrans.$visitNumber([name, String(number)]), place && `${SpaTrans.$at} ${place}`].filter(Boolean).join(' ');

@@ -26,7 +26,9 @@ export function SpaDetailPage({ spa, type, time, completedAt }: SpaDetailProps) 
   return (
     <BasePage provider={provider} appBar={{ text: SpaTrans.$myTreatment, backArrow: true }}>
       {type === 'History' && <EndedBanner date={completedAt} />}
-      <h2 className={`${BaseText.normalLowerBold} ${styles.title}`}>{visitLine(spa.name, time, spa.placeName)}</h2>
+      {time > 0 && (
+        <h2 className={`${BaseText.normalLowerBold} ${styles.title}`}>{visitLine(spa.name, time, spa.placeName)}</h2>
+      )}
       {spa.spaReceiptItems.length === 0 && <StateView state="nothing" text={SpaTrans.$noContent} />}
       <ol className={styles.steps}>
         {spa.spaReceiptItems.map((step, index) => (

@@ -41,10 +41,14 @@ export function SpaVisits({ bought, type, onBook }: SpaVisitsProps) {
   );
 }
 
+/** A cancelled visit has used nothing. */
+const dateTitleOf = ({ isAhead, status }: SpaReceipt) =>
+  status === 'cancelled' ? undefined : `${isAhead ? SpaTrans.$expectedDateUse : SpaTrans.$usedDate}:`;
+
 const VisitCard = ({ visit, number, onTap }: { visit: SpaReceipt; number: number; onTap: () => unknown }) => (
   <EntryCard
     date={visit.reservation?.reservedAt}
-    dateTitle={`${visit.isAhead ? SpaTrans.$expectedDateUse : SpaTrans.$usedDate}:`}
+    dateTitle={dateTitleOf(visit)}
     amount={`#${visit.code}`}
     icon="lib/special/spa/asset/image/service.svg"
     title={visitLine(visit.name, number, visit.placeName)}
