@@ -27,4 +27,9 @@ const handOver =
   };
 
 /** Hands an order over to another company's app on the phone. */
-export const paymentApps = { payoo: handOver('generateOrder'), momo: handOver('generateOrderMoMo') };
+export const paymentApps = {
+  /** A browser has none, nor have the phones of other brands. */
+  isAvailable: () => Capacitor.isPluginAvailable(name),
+  payoo: handOver('generateOrder'),
+  momo: handOver('generateOrderMoMo'),
+};

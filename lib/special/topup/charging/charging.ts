@@ -3,6 +3,7 @@ import { Key } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { SentOnce } from '#core/sent_once.ts';
 import { within } from '#core/within.ts';
+import { paymentApps } from '#platform/payment_apps.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { isOffline } from '../../base/mix/offline.ts';
@@ -14,6 +15,7 @@ import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
 import { keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
 import { type OrderToPay, PaymentMix } from '../../reward/payment/payment_mix.ts';
 import { RewardPKG } from '../../reward/reward_package.ts';
+import { RewardTrans } from '../../reward/reward_trans.ts';
 import type { DataHistoryTopUp } from '../model/history_topup.ts';
 import type { TopupChargeResponse } from '../model/topup_charge.ts';
 import type { TopUpOptionsProvider } from '../top_up_page/top_up_options/top_up_options_provider.ts';
@@ -71,6 +73,8 @@ export class Charging {
     const item = this.optionsKey.current?.item;
     const method = await this.#findMethod();
     if (!method) return MessageDialog.show(this.#view, BaseTrans.$hasError);
+    if (apps.includes(keyOf(method)) && !paymentApps.isAvailable())
+      return MessageDialog.show(this.#view, RewardTrans.$paymentAppUnavailable([method.name]));
     if (!item || (await isOffline(this.#view))) return;
     const charge = { item, method, friend };
     const sending = this.#sending(charge);

@@ -43,7 +43,8 @@ export class TopupChargeViewProvider extends BaseProvider<{ home: TopupHomeProvi
     });
 
   get #friend() {
-    return { name: this.name.value.trim(), phone: this.phone.value.trim(), email: this.email.value.trim() };
+    const phone = this.phone.value.replaceAll(/[\s.-]/g, '');
+    return { name: this.name.value.trim(), phone, email: this.email.value.trim() };
   }
 
   /** When the brand can't tell whether the number is a customer's, the wallet's service decides. */
