@@ -12,6 +12,11 @@ type Action<T> = ((view: BaseView) => T | Promise<T>) | undefined;
 /** What a guest was about to do before signing in. */
 let wanted: Action<unknown>;
 
+/** The next person who signs in goes on with it. */
+export function afterSignIn(action: Action<unknown>) {
+  wanted = action;
+}
+
 const ask = (view: BaseView, question: string) => ConfirmDialog.show(view, question, { barrierDismissible: false });
 
 /** Runs the action for who has an account. A guest is asked to sign in first, keeps the cart, and then it goes on. */
@@ -19,7 +24,7 @@ export async function loginAuthentic<T>(view: BaseView, action?: Action<T>): Pro
   if (!ProfileMix.isGuest) return action?.(view);
   if (!(await ask(view, BaseTrans.$mustLogin))) return undefined;
   await clearPrf({ keep: ['PRODUCT_CART'] });
-  wanted = action;
+  afterSignIn(action);
   router.popUntil('login');
   return undefined;
 }

@@ -11,6 +11,7 @@ import { look, takenUpright, twoColours } from '../../../../../testing/photo.ts'
 import { answer, arrive, button, read, settled, showPages } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
 import { locationPages } from '../../../location/location_pages.ts';
+import { goOn } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { mixSave } from '../../mix/profile_save.ts';
 import { BaseDefaults } from '../../package/base_defaults.ts';
@@ -53,7 +54,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a refused save says at its fields what to change, and loses nothing', async () => {
+test('a refused save says at its fields what to change and loses nothing, one whose answer is lost is found', async () => {
   await open();
   await field('Tên').fill(' Thu Hà ');
   await field('Món ruột').fill('Trà sen');
@@ -72,13 +73,12 @@ test('a refused save says at its fields what to change, and loses nothing', asyn
   await expect.element(field('Email')).toHaveAccessibleDescription('Email đã có người dùng');
   await expect.element(field('Món ruột')).toHaveAccessibleDescription('Món này chưa có');
 
-  for (const fault of [500, 'lost'] as const) {
-    await world.misbehave(save, fault, 1);
-    await button('Lưu').click();
-    await answer('OK');
-    await settled();
-  }
+  await world.misbehave(save, 500, 1);
+  await button('Lưu').click();
+  await answer('OK');
+  await settled();
   await world.forget();
+  await world.misbehave(save, 'lost', 1);
   await button('Lưu').dblClick();
   await saved();
   expect(await world.count(save)).toBe(1);
@@ -113,15 +113,26 @@ test('an answer that comes late fills what the customer has left alone', async (
 });
 
 test('what was typed when the session ended is there after signing in again, for its owner alone', async () => {
+  const endSession = async () => {
+    await world.misbehave(save, 401, 1);
+    await button('Lưu').click();
+    await answer('OK');
+    await expect.poll(() => PackageManager.authorization).toBeUndefined();
+  };
   await open();
   await field('Tên').fill('Thu Hà');
-  await world.misbehave(save, 401, 1);
-  await button('Lưu').click();
-  await answer('OK');
-  await expect.poll(() => PackageManager.authorization).toBeUndefined();
+  await endSession();
   await open('0987654321');
   await expect.element(field('Tên')).toHaveValue('Khoa');
   await open();
+  await expect.element(field('Tên')).toHaveValue('Thu Hà');
+
+  await endSession();
+  await screen?.unmount();
+  await signIn();
+  screen = await showPages({ dash_board: <p>Trang chủ</p>, ...basePages() });
+  goOn(new BaseView());
+  await arrive('profile_edit');
   await expect.element(field('Tên')).toHaveValue('Thu Hà');
 });
 

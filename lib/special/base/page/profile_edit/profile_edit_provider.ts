@@ -1,12 +1,11 @@
 import { BaseProvider } from '#core/base/provider.ts';
-import type { Answer } from '#core/http.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { pictures } from '#platform/pictures.ts';
 import { ChoiceSheet } from '../../dialog/choice_sheet.tsx';
 import { ConfirmDialog } from '../../dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
-import { customersOnly, phoneAuthentic } from '../../mix/account_gates.ts';
+import { afterSignIn, customersOnly, phoneAuthentic } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { rotateImage } from '../../mix/take_picture_mix.ts';
 import { BaseDefaults } from '../../package/base_defaults.ts';
@@ -60,7 +59,7 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
   }
 
   override dispose() {
-    if (person() !== this.#person) left = { by: this.#person, form: this.form };
+    if (person() !== this.#person && this.form.isChanged) this.#leave({ by: this.#person, form: this.form });
     super.dispose();
   }
 
@@ -130,8 +129,8 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
         await MessageDialog.show(this.view, fault.text);
         return this.#leadTo(fault.field);
       }
-      const answer = await this.loading(() => this.#send());
-      if (answer?.state === 'done') return this.view.route?.close();
+      const { answer, isSaved } = (await this.loading(() => this.#send())) ?? {};
+      if (isSaved) return this.view.route?.close();
       const wrong = answer && this.form.blame(answer);
       await (answer ? this.handleError(answer) : MessageDialog.showErrors(this.view, BaseTrans.$hasError));
       return this.#leadTo(wrong);
@@ -148,10 +147,19 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
     });
   }
 
-  async #send(): Promise<Answer<unknown>> {
+  /** Where the answer got lost, the server's record tells whether the form is saved. */
+  async #send() {
     const answer = await this.form.send(this.view);
-    if (answer.state === 'done') await ProfileMix.mixProfile(this.view);
-    return answer;
+    if (answer.state !== 'done' && answer.state !== 'unclear') return { answer, isSaved: false };
+    const status = await ProfileMix.mixProfile(this.view);
+    return { answer, isSaved: answer.state === 'done' || (status === 200 && !this.form.isChanged) };
+  }
+
+  /** The session has ended in the middle. Who signs in again goes on here; the dashboard opens a required step itself. */
+  #leave(form: typeof left) {
+    left = form;
+    if (!this.view.props.requiredStep)
+      afterSignIn(() => left === form && left?.by === person() && router.pushNamed('profile_edit'));
   }
 
   async #takePicture(picture: File | undefined) {

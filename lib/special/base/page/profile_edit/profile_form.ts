@@ -26,6 +26,11 @@ export abstract class ProfileForm {
   /** By the names that the server has for them, from top to bottom. */
   protected abstract get fields(): readonly (readonly [name: string, field: FormField<unknown>])[];
 
+  /** Something isn't saved yet. */
+  get isChanged() {
+    return this.fields.some(([, field]) => field.isChanged);
+  }
+
   /** The first thing that keeps the form from being sent. */
   check(): Fault | undefined {
     const email = this.emailController.value.trim();
