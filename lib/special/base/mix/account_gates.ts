@@ -37,6 +37,11 @@ export async function asCustomer<T>(view: BaseView, action: Action<T>): Promise<
   return undefined;
 }
 
+/** The server has ended the session in the middle of something: its customer, and nobody else, goes on after signing in. */
+export function goOnLater(customer: string, action: () => unknown) {
+  wanted = () => (ProfileMix.customerId === customer ? action() : undefined);
+}
+
 /** The dashboard is open: who came as a guest and signed in goes on from there, once. */
 export function goOn(view: BaseView) {
   const action = wanted;

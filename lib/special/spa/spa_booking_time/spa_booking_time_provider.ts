@@ -3,7 +3,10 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { goOnLater } from '../../base/mix/account_gates.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { dateToString, stringToDate } from '../../base/util/utils.ts';
 import { CalendarView } from '../../base/view/calendar_view.tsx';
 import { SpaBookingOrderer, type SpaBookingTime } from '../model/spa_booking_data.ts';
@@ -27,6 +30,7 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
   readonly staffNotifier: BaseNotifier<readonly SpaBookingStaff[]>;
   readonly staffSelected: BaseNotifier<SpaBookingStaff>;
   readonly times = new SpaTimes(this);
+  readonly #customer = ProfileMix.customerId;
   #stopClock = () => {};
 
   constructor(view: BaseView<SpaBookingTimeProps>) {
@@ -60,6 +64,9 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
   override dispose() {
     super.dispose();
     this.#stopClock();
+    const { data } = this.view.props;
+    const isSignedOut = this.#customer !== '' && !PackageManager.authorization;
+    if (isSignedOut) goOnLater(this.#customer, () => router.pushNamed('spa_booking_time', data));
   }
 
   /** Somebody else may have taken the time meanwhile. */
