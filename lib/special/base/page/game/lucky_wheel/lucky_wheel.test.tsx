@@ -86,6 +86,22 @@ test('a prize that nobody could tell of is shown when the customer comes back', 
   expect(await world.count(spin)).toBe(1);
 });
 
+test('after a turn that nobody could tell of, and that has won nothing, the next tap plays', async () => {
+  await openWheel();
+  await turnsLeft('05');
+  await go();
+  await read('Cà phê sữa đá');
+  await world.misbehave(spin, 'lost', 1);
+  await world.misbehave(history, { wait: 0 }, 1);
+  await world.misbehave(history, 500, 2);
+  await go();
+  await read('Nếu trúng quà, bạn sẽ thấy trong Lịch sử');
+  await go();
+  await read('Thêm một lượt quay');
+  await turnsLeft('03');
+  expect(await world.count(spin)).toBe(3);
+});
+
 test('taps during a spin do nothing, and a result waits for who reads the rules meanwhile', async () => {
   await openWheel();
   await turnsLeft('05');

@@ -105,6 +105,8 @@ export abstract class PrizeGameProvider extends BaseProvider {
     const sent = await this.#turn().send(this.calls.play, undefined, ({ data }) => data !== undefined);
     if (sent.found || sent.state === 'failed') this.turnsNotifier.value = this.#counted;
     if (sent.state === 'failed') return { explain: () => this.#refuse(sent.answer) };
+    // An earlier turn, of which nobody had heard, has won nothing: this one is still to be played.
+    if (sent.isEarlier && !sent.found?.won && this.turns > 0) return this.takeTurn();
     const prize = sent.body?.data ?? this.#prizeOf(sent.found?.won);
     if (prize?.type !== 'default') BasePKG.bus.fire(new CustomerRewardsData('changed'));
     if (!prize) return { explain: () => MessageDialog.showErrors(this.view, BaseTrans.$turnUnknown) };
