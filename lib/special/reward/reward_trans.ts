@@ -13,4 +13,5 @@ export const RewardTrans = translation<keyof typeof vi>('reward')(
   'minimum_amount',
   'payment_app_unavailable',
   'amount_changed',
+  'rest_to_pay',
 );

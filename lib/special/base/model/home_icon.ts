@@ -55,6 +55,7 @@ export class BottomMenuIcon extends model({
   authenPhone: flag('authen_phone'),
   payload: any('payload'),
   index: int('index', -1),
+  /** The brand does without this tab. */
   hidden: flag('hidden'),
 }) {
   get dashboardAction() {

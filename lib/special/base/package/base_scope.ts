@@ -77,9 +77,7 @@ class BaseFlags extends model({
     super(json);
     this.headerIcons = icons(json, 'header_icons', HomeIcon, BaseDefaults.headerIcons);
     this.gridIcons = icons(json, 'grid_icons', HomeIcon, BaseDefaults.gridIcons);
-    this.footerIcons = icons(json, 'footer_icons', BottomMenuIcon, BaseDefaults.footerIcons).filter(
-      (icon) => !icon.hidden,
-    );
+    this.footerIcons = icons(json, 'footer_icons', BottomMenuIcon, BaseDefaults.footerIcons);
   }
 
   /** Whether customers rate products or whole orders. */

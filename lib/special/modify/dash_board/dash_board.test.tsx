@@ -72,9 +72,11 @@ test('a brand puts its own items into the menu, whatever its record holds', asyn
   const item = { name: 'Đặt hàng', asset: 'https://brand.example/order.png', index: 1, navigate: 'help_page' };
   const junk = [7, null, {}, { index: 99 }, { index: 'x' }, { index: 3, name: {}, asset: 7, size: 'x', payload: [] }];
   const center = { index: 2, action: 'contact', name: 'Liên hệ' };
-  await world.brand({ data: { loyalty: { base: { footer_icons: [...junk, item, center] } } } });
+  const without = { index: 4, hidden: true };
+  await world.brand({ data: { loyalty: { base: { footer_icons: [...junk, item, center, without] } } } });
   await openDashboard();
   await tab('Đặt hàng').click();
+  await expect.element(tab('Cá Nhân')).not.toBeInTheDocument();
   expect(names()).toEqual(['dash_board', 'help_page']);
   router.popUntil('dash_board');
   await page.getByRole('button', { name: 'Liên hệ' }).click();

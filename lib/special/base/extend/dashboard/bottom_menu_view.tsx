@@ -10,16 +10,17 @@ import { centerIndex, type DashboardExtendProvider } from './dashboard_extend_pr
 export function BottomMenuView({ provider }: { provider: DashboardExtendProvider }) {
   const icons = useNotifier(provider.bottomMenuIconsNotifier);
   const current = useNotifier(provider.indexTabNotifier);
+  const items = icons.map(
+    (icon, index) =>
+      !icon.hidden && (
+        <Item key={icon.index} icon={icon} selected={index === current} onTap={() => provider.onTapItem(icon)} />
+      ),
+  );
   return (
     <nav className={styles.bar}>
       <NotchedShape radius={BaseScope.borderRadiusBottomAppBar} />
-      {icons.map((icon, index) =>
-        index === centerIndex ? (
-          <span key="center" />
-        ) : (
-          <Item key={icon.index} icon={icon} selected={index === current} onTap={() => provider.onTapItem(icon)} />
-        ),
-      )}
+      <div className={styles.side}>{items.slice(0, centerIndex)}</div>
+      <div className={styles.side}>{items.slice(centerIndex + 1)}</div>
     </nav>
   );
 }

@@ -226,7 +226,8 @@ export abstract class DashboardExtendProvider extends BaseProvider {
 
   #loadBottomMenuItems() {
     const icons = [...this.#defaultIcons];
-    for (const icon of BaseScope.footerIcons) if (icon.index in icons) icons[icon.index] = icon;
+    for (const icon of BaseScope.footerIcons)
+      if (icon.index in icons && !(icon.hidden && icon.index === centerIndex)) icons[icon.index] = icon;
     this.bottomMenuIconsNotifier.value = icons;
   }
 }
