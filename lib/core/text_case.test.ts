@@ -9,4 +9,5 @@ test('words get their capitals, Vietnamese ones too', () => {
 test('names keep their spelling', () => {
   expect(upperCaseFullFirst('mời bạn bè đến NORVIK')).toBe('Mời Bạn Bè Đến NORVIK');
   expect(upperCaseFirst('NORVIK chào Bạn, quét mã QR nhé')).toBe('NORVIK chào bạn, quét mã QR nhé');
+  expect(['OK', 'SHOPPING VOUCHER'].map(upperCaseFullFirst)).toEqual(['OK', 'Shopping Voucher']);
 });

@@ -1,14 +1,17 @@
 import { Config } from '#global/config.ts';
 
 /** The brand's name and what is read letter by letter have a spelling of their own. */
-const names = [Config.title, 'QR', 'PIN', 'OTP'].filter(Boolean).map((name) => name.replace(/[^\p{L}\d ]/gu, '\\$&'));
-const spelled = new RegExp(`(${names.join('|')})`);
+const names = [Config.title, 'QR', 'PIN', 'OTP', 'OK']
+  .filter(Boolean)
+  .map((name) => name.replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&'));
+/** Whole words alone: "SHOPPING" holds no PIN. */
+const spelled = new RegExp(`(^|[^\\p{L}\\d])(${names.join('|')})(?![\\p{L}\\d])`, 'u');
 
 /** Changes a text around the names in it. */
 const around = (text: string, change: (part: string, index: number) => string) =>
   text
     .split(spelled)
-    .map((part, index) => (index % 2 === 1 ? part : change(part, index)))
+    .map((part, index) => (index % 3 === 0 ? change(part, index) : part))
     .join('');
 
 const capital = (text: string) => {

@@ -15,3 +15,16 @@ test('texts take their values, and a language without a file borrows from anothe
   Translations.select('en');
   expect(table.get('hello', ['Mai', '5'])).toBe('Hi Mai, 5 points');
 });
+
+test('one and many have a form each, where the language has two', () => {
+  const table = new TextTable('base');
+  table.setDictionary('en', { turns: '{} turn left|{} turns left' });
+  const counts = ['0', '1', '01', '1.000', '21'];
+  expect(counts.map((count) => table.get('turns', [count]))).toEqual([
+    '0 turns left',
+    '1 turn left',
+    '01 turn left',
+    '1.000 turns left',
+    '21 turns left',
+  ]);
+});

@@ -44,8 +44,11 @@ export class TextTable {
       log.shout(`not found language key ${key}`);
       return key;
     }
+    // "{} day|{} days"
+    const [one, many = one] = text.split('|') as [string, string?];
+    const form = /^0?1$/.test(stringOf(args[0])) ? one : many;
     let next = 0;
-    return text.replaceAll('{}', () => stringOf(args[next++]));
+    return form.replaceAll('{}', () => stringOf(args[next++]));
   }
 
   set(languageCode: string, key: string, text: string) {

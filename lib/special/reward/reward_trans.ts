@@ -3,6 +3,13 @@ import type vi from './asset/language/vi.json';
 
 /** The texts of the reward and points screens. */
 export const RewardTrans = translation<keyof typeof vi>('reward')(
+  'point',
+  'valid_until',
+  'due_date',
+  'day',
+  'hours',
+  'receive_at',
+  'name',
   'rank_up',
   'max_level',
   'count_products',

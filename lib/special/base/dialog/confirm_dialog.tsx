@@ -35,7 +35,7 @@ interface ConfirmOptions extends Question {
 export const ConfirmDialog = {
   show(view: BaseView | undefined, msg: string, options: ConfirmOptions = {}) {
     const { barrierDismissible = true, back = barrierDismissible, ...question } = options;
-    const title = question.title ?? BaseTrans.$notification;
+    const title = question.title ?? BaseTrans.$messageTitle;
     return openDialog<'OK'>(view, <ConfirmView {...question} title={title} msg={msg} />, {
       outside: barrierDismissible,
       back,

@@ -19,7 +19,7 @@ export interface SliderDialogModel {
 /** The brand's promotions over the home page. Only the customer turns the pages. */
 export const HomeSliderDialog = {
   show: (view: BaseView | undefined, slides: readonly SliderDialogModel[]) =>
-    openDialog<never>(view, <SliderView slides={slides} />, { outside: false, label: BaseTrans.$notification }),
+    openDialog<never>(view, <SliderView slides={slides} />, { outside: false, label: BaseTrans.$messageTitle }),
 };
 
 function SliderView({ slides }: { slides: readonly SliderDialogModel[] }) {

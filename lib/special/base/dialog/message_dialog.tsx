@@ -34,7 +34,7 @@ interface ImageOptions {
 }
 
 const open = (view: BaseView | undefined, message: Message, outside = true) => {
-  const label = message.title ?? BaseTrans.$notification;
+  const label = message.title ?? BaseTrans.$messageTitle;
   return openDialog<'OK'>(view, <MessageView {...message} title={label} />, { outside, label });
 };
 

@@ -22,5 +22,7 @@ export const BaseTrans = translation<keyof typeof vi>('base')(
   'rank_up',
   'max_level',
   'from_points',
+  'point',
+  'valid_until',
   'call_number',
 );

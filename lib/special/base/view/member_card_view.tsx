@@ -32,7 +32,8 @@ export function MemberCardView({ profile, levels, canViewDetail = false }: Membe
         <span className={styles.standing}>
           <span className={BaseText.largeMedium}>{isGuest ? levels.getItem(0)?.title : level.title}</span>
           <span className={BaseText.largeLowerMedium}>
-            {pointUsableFormatted} <span className={BaseText.smallLowerMedium}>{BaseTrans.$point}</span>
+            {pointUsableFormatted}{' '}
+            <span className={BaseText.smallLowerMedium}>{BaseTrans.$point([pointUsableFormatted])}</span>
           </span>
         </span>
         {level.isKnown && <Progress profile={profile} />}

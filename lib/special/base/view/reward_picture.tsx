@@ -32,7 +32,7 @@ export function RewardPicture({ src, brand, points, discount = 0, fit = 'contain
         </span>
         {points > 0 && (
           <span className={`${BaseText.point} ${styles.points}`}>
-            {numberToDecimal(points)} {BaseTrans.$point}
+            {numberToDecimal(points)} {BaseTrans.$point([numberToDecimal(points)])}
           </span>
         )}
       </span>

@@ -52,7 +52,7 @@ test('a marked store keeps its mark when the nearest come first, and is handed b
   await world.misbehave(stores, { body: { data: [near, far] } });
   place.resolve(hanoi);
   await expect.poll(() => page.getByRole('listitem').first().element().textContent).toContain('Quán gần');
-  await expect.element(marked).toHaveAccessibleName(/^Quán xa 1 Lê Lợi Khoảng cách: 9.5\skm$/);
+  await expect.element(marked).toHaveAccessibleName(/^Quán xa 1 Lê Lợi Khoảng cách: 9,5\skm$/);
   const [first, second] = await world.calls(stores);
   expect(first?.query).toMatchObject({ q: '', map_latitude: '0', map_longitude: '0', selected_id: '1' });
   expect(second?.query).toMatchObject({ map_latitude: '21.0288', map_longitude: '105.8497' });

@@ -61,9 +61,7 @@ function InfoItem({ icon, text }: { icon: 'maker' | 'clock' | 'phone'; text: str
 function Place({ provider }: { provider: LocationDetailProvider }) {
   return (
     <section className={styles.section}>
-      <h2 className={BaseText.normalLowerBold}>
-        {LocationTrans.$locationOf} {LocationTrans.$agency.toLowerCase()}
-      </h2>
+      <h2 className={BaseText.normalLowerBold}>{LocationTrans.$locationOf([LocationTrans.$agency.toLowerCase()])}</h2>
       <div className={styles.map}>
         <MapView location={provider.location} gestures={false} markerSize={40} zoomButtons />
       </div>

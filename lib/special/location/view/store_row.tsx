@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
+import { Translations } from '#core/translations.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { RadioButton } from '../../base/view/radio_button.tsx';
 import { reveal } from '../../base/view/reveal.ts';
@@ -37,14 +38,12 @@ export function StoreRow({ store, selected, kilometres, onTap }: StoreRowProps) 
   );
 }
 
-const inKilometres = new Intl.NumberFormat('en', {
-  minimumFractionDigits: 1,
-  maximumFractionDigits: 2,
-  useGrouping: false,
-});
+/** 0,3 in Vietnamese is 0.3 in English. */
+const inKilometres = (distance: number) =>
+  distance.toLocaleString(Translations.languageCode, { minimumFractionDigits: 1, maximumFractionDigits: 2 });
 
 const Distance = ({ kilometres }: { kilometres: number }) => (
   <span className={`${BaseText.tinyLowerNormal} ${styles.distance}`}>
-    {LocationTrans.$distance([inKilometres.format(kilometres)])}
+    {LocationTrans.$distance([inKilometres(kilometres)])}
   </span>
 );

@@ -35,8 +35,8 @@ test('the nearest store is offered once the phone knows where it is, and the ord
   picked = router.pushNamed('location_store');
   await expect.element(marked).toHaveAccessibleName(/Quán xa/);
   place.resolve(here);
-  await expect.element(marked).toHaveAccessibleName(/Quán gần.*1\.1\skm/);
-  await expect.element(button(/Quán xa.*111\.3\skm/)).toBeVisible();
+  await expect.element(marked).toHaveAccessibleName(/Quán gần.*1,1\skm/);
+  await expect.element(button(/Quán xa.*111,3\skm/)).toBeVisible();
   await button('Chọn Chi Nhánh').click();
   expect(await picked).toMatchObject({ id: 2 });
   expect([ProductCarts.deliveryType.type, ProductCarts.locationStore?.id]).toEqual(['PICK_UP', 2]);

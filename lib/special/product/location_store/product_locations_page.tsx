@@ -27,7 +27,7 @@ export function ProductLocationsPage() {
       }
       buildItemList={FoundStore}
       buildFooter={
-        <BottomButtonView text={`${ProductTrans.$choose} ${LocationTrans.$agency}`} onTap={provider.onConfirm} />
+        <BottomButtonView text={ProductTrans.$chooseAnything([LocationTrans.$agency])} onTap={provider.onConfirm} />
       }
     />
   );

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import texts from '../asset/language/vi.json' with { type: 'json' };
 import { RewardTrans } from '../reward_trans.ts';
 import { Reward, Rewards } from './reward.ts';
 
@@ -8,16 +9,17 @@ const endingIn = (time: number) =>
   new Reward({ reward_campaign: { id: 5, expired_at: new Date(now.getTime() + time).toISOString() } });
 
 beforeEach(() => void vi.useFakeTimers({ now }));
+RewardTrans.table.setDictionary('vi', texts);
 afterEach(() => void vi.useRealTimers());
 
 test.each([
-  ['ended just now', -1, `${RewardTrans.$expiredTheWine}`],
-  ['ends within the hour', 59 * minute, `${RewardTrans.$expiringSoon}`],
-  ['a minute more is no new hour', 5 * hour + minute, `${RewardTrans.$expires} 5 ${RewardTrans.$hours}`],
-  ['the last day', 24 * hour - minute, `${RewardTrans.$expires} 24 ${RewardTrans.$hours}`],
-  ['exactly a day', day, `${RewardTrans.$expires} 1 ${RewardTrans.$day}`],
-  ['two hours more are a new day', 3 * day + 2 * hour, `${RewardTrans.$expires} 4 ${RewardTrans.$day}`],
-  ['far off', 11 * day, `${RewardTrans.$dueDate} 13/03/2026`],
+  ['ended just now', -1, 'Đã hết hạn'],
+  ['ends within the hour', 59 * minute, 'Sắp hết hạn'],
+  ['a minute more is no new hour', 5 * hour + minute, 'Còn 5 giờ'],
+  ['the last day', 24 * hour - minute, 'Còn 24 giờ'],
+  ['exactly a day', day, 'Còn 1 ngày'],
+  ['two hours more are a new day', 3 * day + 2 * hour, 'Còn 4 ngày'],
+  ['far off', 11 * day, 'Hạn dùng 13/03/2026'],
 ])('how long a reward still counts: %s', (_name, time, text) => {
   expect(endingIn(time).strEndInTime).toBe(text);
 });

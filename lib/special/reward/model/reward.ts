@@ -90,9 +90,9 @@ export class Reward extends model({
     if (left === undefined) return RewardTrans.$noTimeLimit;
     if (this.hasEnded) return RewardTrans.$expiredTheWine;
     if (left < hour) return RewardTrans.$expiringSoon;
-    if (left < day) return endsIn(rounded(left, hour, minute), RewardTrans.$oneHour, RewardTrans.$hours);
-    if (left >= 11 * day) return `${RewardTrans.$dueDate} ${this.strEndDate}`;
-    return endsIn(rounded(left, day, hour), RewardTrans.$oneDay, RewardTrans.$day);
+    if (left < day) return RewardTrans.$hours([rounded(left, hour, minute)]);
+    if (left >= 11 * day) return RewardTrans.$dueDate([this.strEndDate]);
+    return RewardTrans.$day([rounded(left, day, hour)]);
   }
 
   get #channel() {
@@ -105,12 +105,9 @@ export class Reward extends model({
   }
 }
 
-const endsIn = (count: number, one: string, many: string) =>
-  `${RewardTrans.$expires} ${count} ${count === 1 ? one : many}`;
-
 /** Whole units, one more when at least two of the smaller ones are left over. */
 const rounded = (left: number, unit: number, smaller: number) =>
-  Math.floor(left / unit) + (left % unit >= 2 * smaller ? 1 : 0);
+  String(Math.floor(left / unit) + (left % unit >= 2 * smaller ? 1 : 0));
 
 class RewardPage extends model({ data: many('data', () => Reward), total: int('total') }) {}
 

@@ -61,7 +61,7 @@ export function ReviewPage(props: ReviewProps) {
 function titleOf({ order, price = 0 }: Partial<History> = { order: undefined }) {
   if (!order) return RewardTrans.$reviews;
   const isOpen = !order.paidAt && !order.cancelledAt && !order.isTopupPlan && price > 0;
-  return isOpen ? RewardTrans.$pay : RewardTrans.$orderInfo;
+  return isOpen ? RewardTrans.$payment : RewardTrans.$orderInfo;
 }
 
 function OrderSections({ provider, entry }: { provider: ReviewProvider; entry: History }) {

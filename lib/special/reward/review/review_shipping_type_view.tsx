@@ -1,3 +1,4 @@
+import { upperCaseFirst } from '#core/text_case.ts';
 import type { OrderShippingType } from '../../base/model/order.ts';
 import { stringDateToStringDate } from '../../base/util/utils.ts';
 import { FormView } from '../../base/view/form_view.tsx';
@@ -13,8 +14,8 @@ export function ReviewShippingTypeView({ pickUp: { location, pickUpAt } }: { pic
     <FormView title={RewardTrans.$receivingMethod} margin="0">
       <LabelRows
         rows={[
-          [RewardTrans.$formTransportation, `${RewardTrans.$receiveAt} ${store}`],
-          [`${RewardTrans.$name} ${store}`, location?.name ?? ''],
+          [RewardTrans.$formTransportation, RewardTrans.$receiveAt([store])],
+          [upperCaseFirst(RewardTrans.$name([store])), location?.name ?? ''],
           [RewardTrans.$address, location?.fullAddress ?? ''],
           time !== '' && [RewardTrans.$time, time],
         ]}

@@ -118,9 +118,7 @@ function Validity({ reward, isOwned }: { reward: Reward; isOwned: boolean }) {
   const look = `${BaseText.tinyMedium} ${styles.date}`;
   return (
     <span className={styles.validity}>
-      <span className={look}>
-        {RewardTrans.$validUntil} {strEndDate || strEndInTime}
-      </span>
+      <span className={look}>{strEndDate ? RewardTrans.$validUntil([strEndDate]) : strEndInTime}</span>
       {isOwned && endInDays !== undefined && endInDays <= 10 && (
         <span className={`${BaseText.tinyLowerNormal} ${styles.soon}`}>{strEndInTime}</span>
       )}
@@ -131,6 +129,6 @@ function Validity({ reward, isOwned }: { reward: Reward; isOwned: boolean }) {
 const Price = ({ points }: { points: number }) => (
   <span className={styles.price}>
     <b className={BaseText.normalBold}>{numberToDecimal(points)}</b>
-    <span className={BaseText.smallUpperMedium}>{RewardTrans.$point}</span>
+    <span className={BaseText.smallUpperMedium}>{RewardTrans.$point([numberToDecimal(points)])}</span>
   </span>
 );

@@ -52,7 +52,9 @@ function LevelArea({ onTap }: { onTap: () => unknown }) {
             {pointUsableFormatted}
           </AutoSizeText>
         </span>
-        <span className={`${BaseText.smallLowerNormal} ${styles.title}`}>{BaseTrans.$point}</span>
+        <span className={`${BaseText.smallLowerNormal} ${styles.title}`}>
+          {BaseTrans.$point([pointUsableFormatted])}
+        </span>
       </span>
     </BounceTap>
   );

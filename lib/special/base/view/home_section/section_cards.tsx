@@ -25,7 +25,7 @@ export function RewardCard({ child, onTap }: CardProps) {
         <span className={`${BaseText.description} ${styles.validity}`}>
           <TintedIcon asset="lib/special/reward/asset/image/schedule.svg" size={16} color="var(--primary)" />
           <span className={styles.line}>
-            {rewardEndDate ? `${BaseTrans.$validUntil} ${rewardEndDate}` : BaseTrans.$noTimeLimit}
+            {rewardEndDate ? BaseTrans.$validUntil([rewardEndDate]) : BaseTrans.$noTimeLimit}
           </span>
         </span>
       </span>

@@ -55,7 +55,7 @@ function CustomerSection() {
         {level.isKnown && <img src={asset(level.assetIcon())} width="16" height="16" alt="" />}
         <span>{level.title}</span>
         <b>
-          {pointUsableFormatted} {RewardTrans.$point}
+          {pointUsableFormatted} {RewardTrans.$point([pointUsableFormatted])}
         </b>
       </p>
       <p className={`${BaseText.smallUpperNormal} ${styles.person}`}>

@@ -12,7 +12,7 @@ export function PaymentPage({ payload }: { payload: PaymentPayload }) {
   const provider = useProvider((view) => new PaymentProvider(view), { payload });
   const isEmpty = useNotifier(provider.emptyNotifier);
   return (
-    <BasePage provider={provider} appBar={{ text: RewardTrans.$pay, backArrow: true }}>
+    <BasePage provider={provider} appBar={{ text: RewardTrans.$payment, backArrow: true }}>
       <div className={styles.page}>
         <div className={styles.methods}>
           <PaymentView
