@@ -23,6 +23,7 @@ export const BaseTrans = translation<keyof typeof vi>('base')(
   'max_level',
   'from_points',
   'point',
+  'short_points',
   'valid_until',
   'call_number',
 );

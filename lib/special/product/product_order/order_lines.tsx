@@ -87,9 +87,11 @@ function Goods({ row: { line, isThere, subtotal, total } }: { row: OrderRow }) {
       price={isThere ? numberToCurrency(total) : ProductTrans.$outStock}
       fullPrice={isThere && total < subtotal ? numberToCurrency(subtotal) : undefined}
     >
-      <OrderLineNote>
-        {ProductTrans.$classify}: {choice}
-      </OrderLineNote>
+      {choice && (
+        <OrderLineNote>
+          {ProductTrans.$classify}: {choice}
+        </OrderLineNote>
+      )}
       {line.colors.length > 0 && (
         <span className={styles.colors}>
           {line.colors.map((color) => (

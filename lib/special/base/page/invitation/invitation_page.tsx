@@ -98,7 +98,9 @@ function ShareArea({ provider }: PartProps) {
 
 function Summary({ provider }: PartProps) {
   const information = useNotifier(provider.inforNotifier);
-  const [friends, points] = information ? [information.numberOfReferrals, `${information.points} đ`] : ['–', '–'];
+  const [friends, points] = information
+    ? [information.numberOfReferrals, BaseTrans.$shortPoints([String(information.points)])]
+    : ['–', '–'];
   return (
     <div className={styles.summary}>
       <p>

@@ -4,13 +4,13 @@ import { useProvider } from '#core/base/use_provider.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { BounceTap } from '../../../view/square_button.tsx';
 import { GamePage } from '../view/game_page.tsx';
-import { GameMenu, TurnsLeft } from '../view/prize_game.tsx';
+import { GameMenu, TurnsLeft, turnsText } from '../view/prize_game.tsx';
 import styles from './gift_box_page.module.css';
 import { GiftBoxPageProvider } from './gift_box_provider.ts';
 
 const folder = 'lib/special/base/asset/image';
 
-const turnsText = (turns: number) => BaseTrans.$turnLeftKiller([turns > 0 ? `${turns}`.padStart(2, '0') : `${turns}`]);
+const leftText = (turns: number) => BaseTrans.$turnLeftKiller([turns > 0 ? turnsText(turns) : '0']);
 
 export function GiftBoxPage() {
   const provider = useProvider((view) => new GiftBoxPageProvider(view));
@@ -23,7 +23,7 @@ export function GiftBoxPage() {
       background={`${folder}/background.png`}
       buttons={<GameMenu provider={provider} />}
     >
-      <TurnsLeft of={provider.turnsNotifier} text={turnsText} />
+      <TurnsLeft of={provider.turnsNotifier} text={leftText} />
       {opened && <GiftBoxes provider={provider} />}
     </GamePage>
   );

@@ -2,7 +2,7 @@ import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { GamePage } from '../view/game_page.tsx';
-import { GameMenu, TurnsLeft } from '../view/prize_game.tsx';
+import { GameMenu, TurnsLeft, turnsText } from '../view/prize_game.tsx';
 import { Wheel } from '../view/wheel.tsx';
 import { LuckyWheelProvider } from './lucky_wheel_provider.ts';
 
@@ -19,7 +19,7 @@ export function LuckyWheelPage() {
       background={`${folder}/background_lucky_wheel.png`}
       buttons={<GameMenu provider={provider} />}
     >
-      <TurnsLeft of={provider.turnsNotifier} text={(turns) => BaseTrans.$wheelTurn([`${turns}`.padStart(2, '0')])} />
+      <TurnsLeft of={provider.turnsNotifier} text={(turns) => BaseTrans.$wheelTurn([turnsText(turns)])} />
       {slices.length > 0 && (
         <Wheel
           slices={slices}

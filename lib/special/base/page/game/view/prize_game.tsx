@@ -1,10 +1,15 @@
 import { useNotifier } from '#core/base/consumer.tsx';
 import type { BaseNotifier } from '#core/base/notifier.ts';
+import { Translations } from '#core/translations.ts';
 import { BaseText } from '../../../package/base_text.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { GameButton } from './game_page.tsx';
 import styles from './prize_game.module.css';
 import type { PrizeGameProvider } from './prize_game_provider.ts';
+
+/** Vietnamese writes 05, English 5. */
+export const turnsText = (turns: number) =>
+  Translations.languageCode === 'vi' ? `${turns}`.padStart(2, '0') : `${turns}`;
 
 interface TurnsLeftProps {
   of: BaseNotifier<number | undefined>;
