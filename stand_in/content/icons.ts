@@ -32,7 +32,7 @@ const tile = (vi: string, en: string, asset: string, navigate: string): Icon => 
 
 export const grid_icons: Icon[] = [
   tile('Đặt món', 'Order', edition('fnb.png'), 'product'),
-  tile('Spa', 'Spa', edition('icSpa.png'), 'spa'),
+  tile('Spa', 'Spa', edition('icSpa.png'), 'spa_booking'),
   tile('Thương hiệu', 'Brands', edition('retail.png'), 'brand'),
   tile('Số may mắn', 'Lucky phone', base('game_phone_number.png'), 'dial'),
   tile('Vòng quay', 'Lucky wheel', base('game_wheel.png'), 'lucky_wheel'),

@@ -47,6 +47,7 @@ const own = [
   'Lịch Sử Điểm',
   'Lịch Sử Mua Hàng',
   'Lịch Hẹn Của Bạn',
+  'Liệu Trình Của Bạn',
   'Ưu Đãi Của Bạn',
   'Mời Bạn Bè Đến NORVIK',
   'Cài Đặt',
@@ -73,7 +74,7 @@ test('a brand adds games and chooses its support and its layout', async () => {
   expect(menu()).toEqual([...own, 'Vòng Quay May Mắn', 'Hộp Quà May Mắn', 'Giúp Đỡ', 'Đăng Xuất']);
 
   await open({ new_ui_profile: true });
-  expect(menu()).toHaveLength(9);
+  expect(menu()).toHaveLength(10);
   expect(menu()).not.toContain('Đăng Xuất');
   await expect.element(button(/Bạc 860 điểm/)).toBeVisible();
   await expect.element(button('Đăng xuất')).toBeVisible();
@@ -110,5 +111,5 @@ test('bought products wait for their rating, also after a failed reload', async 
   await world.misbehave('GET api/v1/order-items', { body: { total: 0, data: [] } });
   await comeBack();
   await expect.element(button('Đánh Giá Sản Phẩm')).toBeVisible();
-  expect(menu()).toHaveLength(10);
+  expect(menu()).toHaveLength(11);
 });

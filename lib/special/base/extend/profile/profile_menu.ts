@@ -76,7 +76,7 @@ export class ProfileMenu {
       { ...rewards, name: `${Config.title} ${rewards.name}` },
       item('bill.svg', BaseTrans.$accumulationHistory, open('history')),
       PackageManager.existRoute('product') && item('ic_order_history.svg', BaseTrans.$purchaseHistory, orders),
-      hasSpa() && this.#bookings,
+      ...this.#spa,
       BaseDefaults.enableTopUp && item('top_up.svg', BaseTrans.$topUpHistory, open('history_topup')),
       item('gift.svg', BaseTrans.$myReward, this.#signedIn(open('reward_mine'))),
       !BaseScope.skipReferral && item('referral_code.svg', invitation, this.#verified(open('invitation'))),
@@ -97,7 +97,7 @@ export class ProfileMenu {
     const rewards = BaseTrans.$rewardOf([Config.title]);
     return [
       hasShop && item('ic_order.png', BaseTrans.$orderTitle, orders),
-      hasSpa() && this.#bookings,
+      ...this.#spa,
       PackageManager.existRoute(favourites) && item('ic_favorite.png', BaseTrans.$productFavorite, open(favourites)),
       item('ic_gift.png', BaseTrans.$rewardMine, open('reward_mine')),
       item('ic_clock.png', BaseTrans.$historyOfPoints, open('history')),
@@ -121,8 +121,12 @@ export class ProfileMenu {
     ].filter((game) => game !== false);
   }
 
-  get #bookings() {
-    return item('ic_booking.svg', BaseTrans.$yourBookings, this.#signedIn(open('spa_booking')));
+  get #spa() {
+    if (!hasSpa()) return [];
+    return [
+      item('ic_booking.svg', BaseTrans.$yourBookings, this.#signedIn(open('spa_booking'))),
+      item('ic_treatment.svg', BaseTrans.$yourTreatments, this.#signedIn(open('spa'))),
+    ];
   }
 
   get #setting() {
