@@ -11,12 +11,7 @@ const folder = 'lib/special/base/asset/image';
 export function BeerWheelPage() {
   const provider = useProvider((view) => new BeerWheelProvider(view));
   return (
-    <GamePage
-      provider={provider}
-      name="123 Rad"
-      sign={`${folder}/whell_beer_logo.png`}
-      background={`${folder}/whell_beer_bg.png`}
-    >
+    <GamePage provider={provider} name="123 Rad" sign={`${folder}/whell_beer_logo.png`} stage="beer">
       <Wheel
         slices={provider.luckyItems}
         motion={provider.motion}

@@ -20,7 +20,7 @@ export function GiftBoxPage() {
       provider={provider}
       name={BaseTrans.$giftBox}
       sign={`${folder}/gift_box_banner.png`}
-      background={`${folder}/background.png`}
+      stage="violet"
       buttons={<GameMenu provider={provider} />}
     >
       <TurnsLeft of={provider.turnsNotifier} text={leftText} />

@@ -16,7 +16,7 @@ export function LuckyWheelPage() {
       provider={provider}
       name={BaseTrans.$wheel}
       sign={`${folder}/bg_title_lucky_wheel.png`}
-      background={`${folder}/background_lucky_wheel.png`}
+      stage="red"
       buttons={<GameMenu provider={provider} />}
     >
       <TurnsLeft of={provider.turnsNotifier} text={(turns) => BaseTrans.$wheelTurn([turnsText(turns)])} />

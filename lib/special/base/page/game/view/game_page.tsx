@@ -11,13 +11,20 @@ import { BounceTap } from '../../../view/square_button.tsx';
 import { TintedIcon } from '../../../view/tinted_icon.tsx';
 import styles from './game_page.module.css';
 
+/** From edge to edge. The colour is there before the picture, so that what stands on it can be read. */
+const stages = {
+  red: { picture: 'background_lucky_wheel.png', color: '#7d1233' },
+  violet: { picture: 'background.png', color: '#2f2479' },
+  night: { picture: 'dial_background.png', color: '#1d0c40' },
+  beer: { picture: 'whell_beer_bg.png', color: '#e88a12' },
+};
+
 export interface GamePageProps {
   provider: BaseProvider;
   /** The game's name, and the picture that shows it, if it has one. */
   name: string;
   sign?: string;
-  /** The stage, from edge to edge. */
-  background: string;
+  stage: keyof typeof stages;
   /** Opens the rules. */
   onQuestion?: () => unknown;
   /** `GameButton`s, side by side at the foot. */
@@ -26,13 +33,15 @@ export interface GamePageProps {
 }
 
 /** A game has the whole screen: its stage, the way back, its sign, the game itself, and what there is to read about it. */
-export function GamePage({ provider, name, sign, background, onQuestion, buttons, children }: GamePageProps) {
+export function GamePage({ provider, name, sign, stage, onQuestion, buttons, children }: GamePageProps) {
   const route = useRoute();
+  const { picture, color } = stages[stage];
+  const background = asset(`lib/special/base/asset/image/${picture}`);
   return (
     <BasePage
       provider={provider}
       name={name}
-      background={<img className={styles.background} src={asset(background)} alt="" />}
+      background={<img className={styles.background} style={{ background: color }} src={background} alt="" />}
     >
       <div className={styles.page}>
         <BounceTap className={styles.back} label={BaseTrans.$back} onTap={() => void (route?.isTop && router.back())}>

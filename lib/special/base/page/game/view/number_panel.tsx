@@ -32,6 +32,4 @@ export function DialArtwork({ numbers }: { numbers: BaseNotifier<Digits> }) {
 }
 
 /** The pages of the games that draw numbers share their stage. */
-export const DrawPage = (page: Omit<GamePageProps, 'background'>) => (
-  <GamePage {...page} background="lib/special/base/asset/image/dial_background.png" />
-);
+export const DrawPage = (page: Omit<GamePageProps, 'stage'>) => <GamePage {...page} stage="night" />;
