@@ -2,8 +2,8 @@ import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { Config } from '#global/config.ts';
+import { balanceText } from '../../base/mix/held_balance.ts';
 import { BaseText } from '../../base/package/base_text.ts';
-import { numberToCurrency } from '../../base/util/utils.ts';
 import { BottomButtonView, BounceTap } from '../../base/view/square_button.tsx';
 import { TopupTrans } from '../topup_trans.ts';
 import styles from './topup_payment_page.module.css';
@@ -12,7 +12,7 @@ import { type TopUpPaymentProps, TopUpPaymentProvider } from './topup_payment_pr
 /** Pays an order out of the customer's wallet. */
 export function TopUpPaymentPage(props: TopUpPaymentProps) {
   const provider = useProvider((view) => new TopUpPaymentProvider(view), props);
-  const balance = useNotifier(provider.balanceNotifier);
+  const balance = useNotifier(provider.balance.notifier);
   const amount = useNotifier(provider.amountNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: TopupTrans.$payTitle, backArrow: true }}>
@@ -37,7 +37,7 @@ function Amount({ label, value }: { label: string; value: number | undefined }) 
   return (
     <div className={styles.amount}>
       <span className={BaseText.description}>{label}</span>
-      <strong className={BaseText.largeUpperBold}>{value === undefined ? '…' : numberToCurrency(value, ' ₫')}</strong>
+      <strong className={BaseText.largeUpperBold}>{balanceText(value, ' ₫')}</strong>
     </div>
   );
 }

@@ -16,6 +16,7 @@ import { RewardTrans } from '../../reward/reward_trans.ts';
 import { resultLink } from '../topup_context.ts';
 import { TopupPKG } from '../topup_package.ts';
 import { TopupTrans } from '../topup_trans.ts';
+import { WalletBalance } from '../wallet_balance.ts';
 import { resultOf, type TopUpResult } from './result_link.ts';
 
 export interface TopUpPaymentProps {
@@ -39,8 +40,7 @@ const endedBy = (payment: OrderMoney['unnoted']): Ended =>
   typeof payment === 'string' ? payment : { success: true, transactionId: payment.transactionId };
 
 export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
-  /** Undefined until the wallet has answered. */
-  readonly balanceNotifier = new BaseNotifier<number | undefined>(undefined);
+  readonly balance = new WalletBalance(this);
   /** What is due right now. */
   readonly amountNotifier = new BaseNotifier(this.view.props.topupPremayment);
   #reference: ReferenceData | undefined;
@@ -48,7 +48,7 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
 
   override onReady() {
     void this.#getSupportReference();
-    return this.getTopUPofCustomer();
+    return this.getTopUPofCustomer({ hide: this.balance.notifier.isKnown });
   }
 
   async #getSupportReference() {
@@ -56,11 +56,7 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     this.#reference = body?.data;
   }
 
-  getTopUPofCustomer = () =>
-    this.loading(async () => {
-      const { body } = await BasePKG.of(this.view).getTopupBalance();
-      if (body) this.balanceNotifier.value = body.balance ?? 0;
-    });
+  getTopUPofCustomer = ({ hide = false } = {}) => this.loading(this.balance.load, { hide });
 
   onPolicyPressed = () => {
     const id = this.#reference?.termsAndConditionId;
@@ -79,8 +75,10 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     const { value: amount } = this.amountNotifier;
     // A payment whose answer was lost needs no second one, whatever it has left in the wallet.
     if (!WalletJournal.find(this.view.props.orderId ?? 0)) {
-      if (this.balanceNotifier.value === undefined) await this.getTopUPofCustomer();
-      const balance = this.balanceNotifier.value;
+      const { notifier } = this.balance;
+      // What the phone has held may be older than the last top-up.
+      if (notifier.value === undefined || notifier.value < amount) await this.getTopUPofCustomer();
+      const balance = notifier.value;
       if (balance === undefined) return MessageDialog.show(this.view, BaseTrans.$hasError);
       if (balance < amount) return MessageDialog.show(this.view, ProductTrans.$selectAnotherPaymentMethod);
     }
