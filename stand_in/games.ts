@@ -59,7 +59,7 @@ class PrizeGame {
   readonly #game: Game;
   readonly #draws: number[];
   readonly #wins: Won[];
-  readonly #turns = new Map<number, { total_turns: number; usage_turns: number }>();
+  readonly #turns = new Map<number, { total_turns: number; usage_turns: number; orders: number }>();
 
   constructor(game: Game, draws: number[], before: typeof wheel_wins) {
     this.#game = game;
@@ -69,9 +69,12 @@ class PrizeGame {
     );
   }
 
-  #turnsOf({ profile: { id } }: Customer) {
-    const turns = this.#turns.get(id) ?? { total_turns: firstTurns, usage_turns: 0 };
-    this.#turns.set(id, turns);
+  /** The first order brings the first turns, each later one another turn. */
+  #turnsOf(customerId: number, orders = 0) {
+    const turns = this.#turns.get(customerId) ?? { total_turns: firstTurns, usage_turns: 0, orders: orders || 1 };
+    this.#turns.set(customerId, turns);
+    turns.total_turns += Math.max(0, orders - turns.orders);
+    turns.orders = Math.max(orders, turns.orders);
     return turns;
   }
 
@@ -79,25 +82,27 @@ class PrizeGame {
   stateFor(world: World, customer: Customer) {
     const { id } = customer.profile;
     const isOver = this.#game === gift_box && id === khoa.profile.id;
-    const hasBought = world
+    const bought = world
       .part(purchases)
-      .orders.some((order) => order.customer_id === id && order.status_id === 'completed');
+      .orders.filter((order) => order.customer_id === id && order.status_id === 'completed').length;
+    const { total_turns, usage_turns } = this.#turnsOf(id, bought);
     return {
       mini_game: isOver ? { ...this.#game, status: 'closed', status_name: 'đã kết thúc' } : this.#game,
       customer_game: {
         id: this.#game.id * 10_000 + id,
         customer_id: id,
         mini_game_id: this.#game.id,
-        ...this.#turnsOf(customer),
-        order_quantity: hasBought ? 0 : 1,
-        message: hasBought ? '' : `Hoàn thành đơn hàng đầu tiên để nhận ${firstTurns} lượt chơi nhé!`,
+        total_turns,
+        usage_turns,
+        order_quantity: bought ? 0 : 1,
+        message: bought ? '' : `Hoàn thành đơn hàng đầu tiên để nhận ${firstTurns} lượt chơi nhé!`,
       },
     };
   }
 
   /** Takes a turn and gives what it won, or nothing when there is no turn left. */
   play(customer: Customer) {
-    const turns = this.#turnsOf(customer);
+    const turns = this.#turnsOf(customer.profile.id);
     if (turns.usage_turns >= turns.total_turns) return undefined;
     const prize = this.#game.mini_game_rewards[this.#draws[turns.usage_turns++ % this.#draws.length]!]!;
     if (prize.type === 'add_turn') turns.total_turns++;
