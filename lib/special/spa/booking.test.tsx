@@ -22,7 +22,7 @@ const day = (...free: string[]) => ({
   body: { data: ['09:00', '10:00', '15:00', '20:00'].map((time) => ({ time, status: free.includes(time) })) },
 });
 
-const open = async (name: 'spa_booking_location' | 'spa_booking_time' | 'spa_booking_confirm', args?: unknown) => {
+const open = async (name: `spa_booking_${'location' | 'info' | 'time' | 'confirm'}`, args?: unknown) => {
   await showPages({ login: <p>Đăng nhập</p>, dash_board: <p>Trang chủ</p>, ...spaPages() });
   void router.pushNamed('dash_board');
   void router.pushUnchecked(name, args);
@@ -261,6 +261,16 @@ test('a session that the server ends costs its customer nothing of the booking',
   await expect.element(time('15:00')).toHaveAttribute('aria-pressed', 'true');
   await go();
   await expect.element(page.getByLabelText('Họ và tên')).toHaveValue('Trần Thu Hà');
+});
+
+test('a link can name the place; one that takes no bookings leads to all others', async () => {
+  await open('spa_booking_info', { reservation_location_id: garden.id });
+  await expect.element(page.getByText('NORVIK Garden Thảo Điền')).toBeVisible();
+  await expect.element(time('Đá nóng 60 phút')).toHaveAttribute('aria-pressed', 'true');
+  await go();
+  await arrive('spa_booking_time');
+  void router.pushNamed('spa_booking_info', { reservation_location_id: 9 });
+  await arrive('spa_booking_location');
 });
 
 test('the last known places show while the server is slow', async () => {

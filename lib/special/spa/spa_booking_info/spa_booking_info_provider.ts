@@ -51,7 +51,10 @@ export class SpaBookingInfoProvider extends BaseProvider<SpaBookingInfoProps> {
     await this.handleError(answer);
     const place = answer?.body?.data.find((location) => location.id === id);
     if (place) this.infoNotifier.value = new SpaBookingInfo(place);
-    else if (!this.infoNotifier.value) this.view.route?.close();
+    if (this.infoNotifier.value || !this.mounted) return;
+    this.view.route?.close();
+    // It takes no bookings any more, but others may.
+    if (answer?.body) void router.pushNamed('spa_booking_location');
   }
 
   async #loadTreatments() {
