@@ -22,11 +22,13 @@ export type Answer<T> =
   | { state: 'done'; status: 200; redirectUrl: string; errors?: undefined; body: T }
   | { state: CallState; status: number; redirectUrl: string; errors?: JsonMap; body?: undefined };
 
-/** Why a page has nothing to show: the server has no such thing, or it didn't tell. */
+/** Why a page has nothing to show: there is no such thing, or the server didn't tell. */
 export type Missing = 'nothing' | 'failed';
 
-export const missing = (answer: Answer<unknown> | undefined): Missing =>
-  answer?.state === 'done' || answer?.status === 404 ? 'nothing' : 'failed';
+export function missing({ state, status }: Answer<unknown>): Missing {
+  // What names nothing, or is a customer's alone, is never sent.
+  return state === 'done' || state === 'unsent' || status === 404 ? 'nothing' : 'failed';
+}
 
 function stateOf(status: number): CallState {
   if (status >= 200 && status < 300) return 'done';

@@ -202,8 +202,8 @@ export class BaseProvider<P = unknown> {
   }
 
   hideKeyboard = () => {
-    const focused = globalThis.document?.activeElement;
-    if (focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement) focused.blur();
+    const focused = globalThis.document?.activeElement as HTMLElement | null | undefined;
+    if (focused?.matches('input, textarea')) focused.blur();
   };
 
   openEndDrawer() {

@@ -22,15 +22,15 @@ export class AnnouncementContext extends Context {
   }
 
   /** The notice counts as read from then on. */
-  async getAnnouncement(id: string): Promise<{ answer: Answer<unknown>; notice: Notice | undefined }> {
+  async getAnnouncement(id: string): Promise<{ answer: Answer<unknown>; record: Notice | undefined }> {
     if (AnnouncementScope.announcementV2) {
       const options = { ...this.integration, params: { ...this.#reader, id }, noCache: true };
       const answer = await this.http.get(AnnouncementDetail, this.ofCustomer('/events/getbyid'), options);
-      return { answer, notice: answer.body?.data };
+      return { answer, record: answer.body?.data };
     }
     const call = PackageManager.maybeAdmin(path`v1/announcements/${id}`);
     const answer = await this.http.get(Announcement, call, { noCache: true });
-    return { answer, notice: answer.body?.id ? answer.body : undefined };
+    return { answer, record: answer.body?.id ? answer.body : undefined };
   }
 
   /** Both kinds are marked by the service of all brands. */

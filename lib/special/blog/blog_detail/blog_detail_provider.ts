@@ -38,7 +38,7 @@ export class BlogDetailProvider extends LoadMoreProvider<Blog, BlogDetailProps> 
   override async onFetchByAPI(page: number) {
     const answer = this.blog ? undefined : await this.loading(() => this.#load());
     const { blog } = this;
-    if (!blog) return missing(answer) === 'nothing' ? [] : undefined;
+    if (!blog) return answer && missing(answer) === 'nothing' ? [] : undefined;
     const { relatedArticles, articleCategories } = blog;
     if (relatedArticles.length > 0) return page === 1 ? relatedArticles : [];
     const category = this.view.props.articleCategoryId ?? articleCategories[0]?.id ?? -1;

@@ -1,8 +1,9 @@
 import { BasePage } from '#core/base/base_page.tsx';
-import { useNotifier } from '#core/base/consumer.tsx';
 import { PullToRefresh } from '#core/base/pull_to_refresh.tsx';
+import { RecordView } from '#core/base/record_view.tsx';
 import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
+import type { Help } from '../../model/help.ts';
 import { BaseButton } from '../../package/base_button.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
@@ -15,21 +16,18 @@ import { LiveStreamProvider } from './live_stream_provider.ts';
 /** A film that the brand shows, such as one that is being taken right now. */
 export function LiveStreamPage({ id }: { id: string }) {
   const provider = useProvider((view) => new LiveStreamProvider(view), { id });
-  const missing = useNotifier(provider.missingNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: 'Live Stream', backArrow: true }}>
       <PullToRefresh onRefresh={provider.load}>
-        {missing === 'failed' && <StateView state="failed" onTap={provider.load} />}
-        {missing === 'nothing' && <StateView state="nothing" text={BaseTrans.$noVideo} />}
-        <Film provider={provider} />
+        <RecordView provider={provider} nothing={BaseTrans.$noVideo}>
+          {(page) => <Film page={page} provider={provider} />}
+        </RecordView>
       </PullToRefresh>
     </BasePage>
   );
 }
 
-function Film({ provider }: { provider: LiveStreamProvider }) {
-  const page = useNotifier(provider.pageNotifier);
-  if (!page) return null;
+function Film({ page, provider }: { page: Help; provider: LiveStreamProvider }) {
   if (!page.bodyHtml) return <StateView state="nothing" text={BaseTrans.$badVideo} />;
   return (
     <div className={styles.column}>

@@ -63,6 +63,7 @@ test('a topic that the brand has nothing for says so', async () => {
 test('what was found folds down under the field and opens; a search that fails says so', async () => {
   await open();
   const field = page.getByRole('searchbox');
+  await expect.poll(() => world.count('GET api/v1/articles')).toBe(1);
   await world.misbehave('GET api/v1/articles', 500, 1);
   await field.fill('điểm');
   await expect.element(page.getByRole('status').getByText(/thử lại/)).toBeVisible();

@@ -1,6 +1,5 @@
 import { BasePage } from '#core/base/base_page.tsx';
-import { useNotifier } from '#core/base/consumer.tsx';
-import { StateView } from '#core/base/state_view.tsx';
+import { RecordView } from '#core/base/record_view.tsx';
 import { useGivenTitle } from '#core/base/use_given_title.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../package/base_text.ts';
@@ -15,18 +14,17 @@ import { SupportHeader } from './support_header.tsx';
 export function SupportCenterDetailPage(topic: SupportTopicProps) {
   const title = useGivenTitle(topic.title) ?? BaseTrans.$supportCenter;
   const provider = useProvider((view) => new SupportCenterDetailProvider(view), topic);
-  const blog = useNotifier(provider.blogNotifier);
-  const missing = useNotifier(provider.missingNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: title, backArrow: true }}>
       <SupportHeader />
-      {missing && <StateView state={missing} onTap={missing === 'failed' ? provider.load : undefined} />}
-      {blog && (
-        <article className={styles.article}>
-          <h2 className={BaseText.normalBold}>{blog.title}</h2>
-          <HtmlView data={blog.bodyHtml} />
-        </article>
-      )}
+      <RecordView provider={provider}>
+        {(blog) => (
+          <article className={styles.article}>
+            <h2 className={BaseText.normalBold}>{blog.title}</h2>
+            <HtmlView data={blog.bodyHtml} />
+          </article>
+        )}
+      </RecordView>
     </BasePage>
   );
 }
