@@ -147,6 +147,11 @@ export class Order extends model({
     return this.#state ?? 'WaitForConfirm';
   }
 
+  /** Where the order goes, or waits for the customer. */
+  get address() {
+    return this.orderShippingAddress?.fullAddress.trim() || this.orderShippingType?.location?.fullAddress;
+  }
+
   /** The customer can follow it. */
   get isOnTheWay() {
     return onTheWay.includes(this.#state);

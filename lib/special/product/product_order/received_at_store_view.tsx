@@ -29,7 +29,7 @@ export function ReceivedAtStoreView({ pickUp }: { pickUp: PickUp }) {
   const agency = LocationTrans.$agency.toLowerCase();
   return (
     <>
-      <FormView title={`${ProductTrans.$receivedAt([agency])} (Pick-up)`}>
+      <FormView title={ProductTrans.$receivedAt([agency])}>
         <div className={styles.store}>
           <TintedIcon asset={`${folder}/ic_received_atstore.svg`} size={50} color="var(--primary)" />
           <span className={`${BaseText.smallUpperNormal} ${styles.address}`}>{locationStore?.fullAddress}</span>

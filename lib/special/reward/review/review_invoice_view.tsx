@@ -15,7 +15,7 @@ export function ReviewInvoiceView({ entry: { order, data: bill } }: { entry: His
         rows={[
           [RewardTrans.$provisional, numberToCurrency(subtotal)],
           [RewardTrans.$rewardCode, numberToCurrency(0 - promotionPrice)],
-          [RewardTrans.$deliveryCost, shipping],
+          !order?.orderShippingType && [RewardTrans.$deliveryCost, shipping],
         ]}
         sum={[RewardTrans.$totalPrice, numberToCurrency(totalPrice)]}
       />

@@ -8,7 +8,7 @@ import { RewardTrans } from '../reward_trans.ts';
 
 /** Where and when the customer fetches the order. Brands can have their own word for their stores. */
 export function ReviewShippingTypeView({ pickUp: { location, pickUpAt } }: { pickUp: OrderShippingType }) {
-  const store = (RewardScope.locationTitle || RewardTrans.$agency).toLowerCase();
+  const store = (RewardScope.locationTitle || RewardTrans.$store).toLowerCase();
   const time = stringDateToStringDate(pickUpAt, { to: 'HH:mm, dd/MM/yyyy' });
   return (
     <FormView title={RewardTrans.$receivingMethod} margin="0">

@@ -8,14 +8,14 @@ import { SmallButton } from '../../view/small_button.tsx';
 const folder = 'lib/special/reward/asset/image';
 
 export function OrderCard({ item: order }: RowProps<Order>) {
-  const { id, name, status, createdAt, orderShippingAddress, isOnTheWay, isToPay, totalPrice = 0 } = order;
+  const { id, name, status, createdAt, address, isOnTheWay, orderShippingType, isToPay, totalPrice = 0 } = order;
   const open = () => router.pushNamed('review', { order_id: id });
   return (
     <EntryCard
       date={createdAt}
-      icon={`${folder}/${isOnTheWay ? 'ic_shipping' : 'ic_shop'}.svg`}
+      icon={`${folder}/${isOnTheWay && !orderShippingType ? 'ic_shipping' : 'ic_shop'}.svg`}
       title={`${BaseTrans.$orderBuy}: ${name}`}
-      address={orderShippingAddress?.fullAddress}
+      address={address}
       status={status}
       isEnded={order.isEnded || !status}
       end={isToPay && totalPrice > 0 && <SmallButton text={BaseTrans.$pay} onTap={open} />}

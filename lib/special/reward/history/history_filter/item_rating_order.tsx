@@ -8,10 +8,6 @@ import { RewardTrans } from '../../reward_trans.ts';
 import { Points } from '../points.tsx';
 import type { HistoryFilterViewProvider } from './history_filter_provider.ts';
 
-/** Where the order goes, or waits for the customer. */
-const addressOf = ({ orderShippingAddress, orderShippingType }: Order) =>
-  orderShippingAddress?.fullAddress.trim() || orderShippingType?.location?.fullAddress;
-
 /** An order with what is left to do, or the points that it has brought. */
 export function ItemRatingOrder({ item: order, provider }: RowProps<Order, HistoryFilterViewProvider>) {
   const { name, status, createdAt, totalPrice, earnedPoints } = order;
@@ -23,7 +19,7 @@ export function ItemRatingOrder({ item: order, provider }: RowProps<Order, Histo
       amount={totalPrice === undefined ? undefined : numberToCurrency(totalPrice, ' ₫')}
       icon="lib/special/reward/asset/image/ic_order_history.svg"
       title={`${BaseTrans.$orderBuy}: #${name}`}
-      address={addressOf(order)}
+      address={order.address}
       status={status}
       isEnded={order.isEnded}
       end={order.isOnTheWay ? <SmallButton text={action} onTap={open} /> : <Points points={earnedPoints} />}
