@@ -263,6 +263,7 @@ test('an amount of one’s own is read as it is written, and has to be worth it'
   await openWallet('1.250.000 đ');
   await button('Nhập số khác').click();
   const amount = field(/^Nhập số tiền muốn nạp/);
+  await expect.element(amount).toHaveFocus();
   for (const [typed, shown] of [
     ['9999', '9.999'],
     ['00', '0'],

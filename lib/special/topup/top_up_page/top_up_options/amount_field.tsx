@@ -1,4 +1,4 @@
-import { useId, useRef } from 'react';
+import { type RefObject, useId } from 'react';
 import type { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseText } from '../../../base/package/base_text.ts';
 import { TextInput } from '../../../base/view/text_field.tsx';
@@ -6,9 +6,13 @@ import { TopupTrans } from '../../topup_trans.ts';
 import styles from './amount_field.module.css';
 import { grouped } from './amount_text.ts';
 
+interface AmountFieldProps {
+  amount: BaseNotifier<string>;
+  field: RefObject<HTMLInputElement | null>;
+}
+
 /** An amount in dong, written in groups while it is typed. */
-export function AmountField({ amount }: { amount: BaseNotifier<string> }) {
-  const field = useRef<HTMLInputElement>(null);
+export function AmountField({ amount, field }: AmountFieldProps) {
   const id = useId();
 
   /** The caret stays as far from the end as it was. */
