@@ -4,6 +4,7 @@ import { BaseText } from '../../base/package/base_text.ts';
 import { BottomButtonView, BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { PaymentIcon } from '../../reward/payment/payment_icon.tsx';
+import { RewardTrans } from '../../reward/reward_trans.ts';
 import { ProductCarts } from '../product_carts.ts';
 import { ProductTrans } from '../product_trans.ts';
 import styles from './order_bar.module.css';
@@ -11,24 +12,33 @@ import type { ProductOrderProvider } from './product_order_provider.ts';
 import { useSumStyle } from './sum_style.ts';
 
 /** Always in sight: what is paid and how, the voucher, and the button that orders. */
-export const OrderBar = ({ provider }: { provider: ProductOrderProvider }) => (
-  <div className={styles.bar}>
-    <div className={styles.halves}>
-      <Payment provider={provider} />
-      <Voucher provider={provider} />
+export function OrderBar({ provider }: { provider: ProductOrderProvider }) {
+  const hasNoPayment = useNotifier(provider.noPaymentNotifier);
+  return (
+    <div className={styles.bar}>
+      <div className={styles.halves}>
+        <Payment provider={provider} />
+        <Voucher provider={provider} />
+      </div>
+      {hasNoPayment ? (
+        <p className={`${BaseText.smallNormal} ${styles.closed}`}>{RewardTrans.$noPaymentMethod}</p>
+      ) : (
+        <BottomButtonView text={ProductTrans.$purchase} onTap={provider.order} padding="4px 16px 12px" />
+      )}
     </div>
-    <BottomButtonView text={ProductTrans.$purchase} onTap={provider.order} padding="4px 16px 12px" />
-  </div>
-);
+  );
+}
 
-function Payment({ provider: { paymentMethodNotifier, price } }: { provider: ProductOrderProvider }) {
-  const method = useNotifier(paymentMethodNotifier);
+function Payment({ provider }: { provider: ProductOrderProvider }) {
+  const { paymentMethodNotifier, noPaymentNotifier, price } = provider;
+  const chosen = useNotifier(paymentMethodNotifier);
+  const method = useNotifier(noPaymentNotifier) ? undefined : chosen;
   const sumStyle = useSumStyle(price);
   return (
     <div className={styles.half}>
-      <PaymentIcon item={method} />
+      {method && <PaymentIcon item={method} />}
       <span className={styles.text}>
-        <span className={`${BaseText.tinyUpperNormal} ${styles.name}`}>{method.name}</span>
+        {method && <span className={`${BaseText.tinyUpperNormal} ${styles.name}`}>{method.name}</span>}
         <output className={`${BaseText.largeLowerBold} ${styles.total} ${sumStyle}`}>{price.total}</output>
       </span>
     </div>

@@ -140,6 +140,13 @@ test('a cart that comes back with the app is asked about once, however many line
   expect(await world.count(prices)).toBe(1);
 });
 
+test('where nothing can be paid, a sentence takes the place of the button', async () => {
+  await world.misbehave('GET api/v1/payment-gateway', { body: { data: [{ id: 'cod', activated: false }] } });
+  await openPriced();
+  await expect.element(page.getByText(/chưa có cách thanh toán/).last()).toBeVisible();
+  await expect.element(button('Đặt Hàng')).not.toBeInTheDocument();
+});
+
 test('a line goes by its bin or by a swipe, and the last one takes the page with it', async () => {
   await openPriced();
   await button('Xóa khỏi giỏ: Trà sen Tây Hồ').click();

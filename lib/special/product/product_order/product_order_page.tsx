@@ -39,7 +39,11 @@ export function ProductOrderPage() {
           <ProductRecommendationView onTap={provider.showAddCart} />
           <OrderPayment provider={provider} />
           <div>
-            <ProductPaymentView viewKey={provider.paymentKey} onSelected={provider.onSelectedPaymentItem} />
+            <ProductPaymentView
+              viewKey={provider.paymentKey}
+              emptyNotifier={provider.noPaymentNotifier}
+              onSelected={provider.onSelectedPaymentItem}
+            />
           </div>
         </>
       )}

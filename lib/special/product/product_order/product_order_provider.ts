@@ -28,6 +28,8 @@ export class ProductOrderProvider extends BaseProvider {
   readonly nameFocus = new Key<HTMLInputElement | HTMLTextAreaElement>();
   readonly phoneFocus = new Key<HTMLInputElement | HTMLTextAreaElement>();
   readonly paymentMethodNotifier = new BaseNotifier(PaymentItem.basic());
+  /** The brand takes no way to pay that the app knows. */
+  readonly noPaymentNotifier = new BaseNotifier(false);
   readonly paymentKey = new Key<ProductPaymentProvider>();
   readonly delivery = new Delivery(this);
   readonly price = new OrderPrice(this, this.delivery);

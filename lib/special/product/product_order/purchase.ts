@@ -12,6 +12,7 @@ import { dateToString } from '../../base/util/utils.ts';
 import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
 import { keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
 import { PaymentMix } from '../../reward/payment/payment_mix.ts';
+import { RewardTrans } from '../../reward/reward_trans.ts';
 import { ProductCarts } from '../product_carts.ts';
 import type { OrderForm } from '../product_context.ts';
 import { ProductTrans } from '../product_trans.ts';
@@ -86,6 +87,7 @@ export class Purchase {
     const focus = (field: typeof nameFocus) => () => setTimeout(() => field.current?.focus());
     if (!name.value.trim()) return { text: ProductTrans.$provideNameTocontinue, mend: focus(nameFocus) };
     if (!phone.value.trim()) return { text: ProductTrans.$providePhoneTocontinue, mend: focus(phoneFocus) };
+    if (this.#page.noPaymentNotifier.value) return { text: RewardTrans.$noPaymentMethod };
     if (canPay === undefined) return { text: BaseTrans.$hasError };
     if (!canPay) return { text: ProductTrans.$selectAnotherPaymentMethod };
     if (!delivery.isComplete)

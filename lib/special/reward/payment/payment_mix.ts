@@ -38,8 +38,8 @@ export type Payment = Words & { state: 'paid' | 'failed' | 'unclear' };
 /** How a payment ended. `later`: cash or a transfer, which the shop waits for. */
 export type PaymentOutcome = Payment | { state: 'later' };
 
-/** What only the order can say: `claimed` was paid as the gateway tells it, of `unclear` nobody has said anything. */
-type Attempt = Words & { state: 'paid' | 'failed' | 'claimed' | 'unclear' };
+/** What only the order can say: `claimed` was paid as the gateway tells it, of `untold` nobody has said anything. */
+type Attempt = Words & { state: Payment['state'] | 'claimed' | 'untold' };
 
 type Way = (order: OrderToPay, method: PaymentItem) => Promise<Attempt>;
 
@@ -115,17 +115,18 @@ export class PaymentMix {
   /**
    * What earlier attempts have come to, before the order is paid or cancelled. `outcome` says why nothing more can be done:
    * the order `isOver`, or the wallet's money for it couldn't be put down. Otherwise `due` is left to pay, if the server
-   * says it.
+   * says it. `noted` is a payment of the wallet that the order has only now been told.
    */
-  async settle(orderId: number): Promise<{ outcome?: Payment; isOver?: boolean; due?: number }> {
+  async settle(orderId: number): Promise<{ outcome?: Payment; isOver?: boolean; due?: number; noted?: Payment }> {
     const { order: found, unnoted } = await readOrderMoney(this.#provider.view, orderId);
     if (unnoted === 'unknown') return { outcome: unclear() };
     const noted = unnoted === 'none' ? undefined : await this.#repaidByTopup(orderId);
     if (noted?.state === 'failed') return { outcome: noted };
     const order = noted ? await this.#readOrder(orderId) : found;
-    if (order?.isPaid) return { outcome: { state: 'paid', message: RewardTrans.$orderAlreadyPaid }, isOver: true };
+    if (order?.isPaid)
+      return { outcome: { state: 'paid', message: RewardTrans.$orderAlreadyPaid }, isOver: true, noted };
     if (order?.isCancelled) return { outcome: failed(RewardTrans.$orderAlreadyCancelled), isOver: true };
-    return { due: order?.due };
+    return { due: order?.due, noted };
   }
 
   async pay(method: PaymentItem, order: OrderToPay): Promise<PaymentOutcome> {
@@ -133,7 +134,7 @@ export class PaymentMix {
     if (!way) return { state: 'later' };
     const attempt = await way(order, method);
     const { state } = attempt;
-    return state === 'claimed' || state === 'unclear' ? this.#askOrder(order.id, attempt) : { ...attempt, state };
+    return state === 'claimed' || state === 'untold' ? this.#askOrder(order.id, attempt) : { ...attempt, state };
   }
 
   readonly #ways = new Map<string, Way>([
@@ -150,9 +151,10 @@ export class PaymentMix {
     const result = await router.pushNamed('topup_payment', args);
     if (typeof result === 'object' && result.success) return this.#repaidByTopup(id);
     if (result === 'ok') return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
-    // Without a result the wallet has taken nothing, since the order has changed.
-    const { outcome } = result === undefined ? await this.settle(id) : {};
-    return outcome ?? failed(RewardTrans.$paymentViaPaymentMenthodFail);
+    // The page closes by itself for an order that is over, and may be left while the wallet is still at it.
+    const isOpen = result === undefined || WalletJournal.find(id) !== undefined;
+    const { noted, outcome } = isOpen ? await this.settle(id) : {};
+    return noted ?? outcome ?? failed(RewardTrans.$paymentViaPaymentMenthodFail);
   }
 
   /** Tells the order what the wallet has paid. The money has left the wallet, so one lost call isn't the end. */
@@ -203,7 +205,7 @@ export class PaymentMix {
   #afterApp(answer: AppPayment, app: string, success?: string): Attempt {
     if (answer.end === 'paid') return paid(success);
     if (answer.end === 'unavailable') return failed(RewardTrans.$paymentAppUnavailable([app]));
-    return { ...failed(answer.message || RewardTrans.$paymentFailed), state: 'unclear' };
+    return { ...failed(answer.message || RewardTrans.$paymentFailed), state: 'untold' };
   }
 
   async #payViaVNPAY({ id }: OrderToPay): Promise<Attempt> {
@@ -212,7 +214,7 @@ export class PaymentMix {
     if ('state' in opened) return { ...opened, title };
     const { url, result: code = '' } = opened;
     if (code === '00') return paid(RewardTrans.$succTransaction, url);
-    const state = code === '' ? 'unclear' : code === unconfirmed ? 'claimed' : 'failed';
+    const state = code === '' ? 'untold' : code === unconfirmed ? 'claimed' : 'failed';
     return { state, title, message: new VnPayCode(code).getMessage(), url };
   }
 
@@ -220,7 +222,7 @@ export class PaymentMix {
     const opened = await this.#openPage(route, id);
     if ('state' in opened) return opened;
     const { result } = opened;
-    const state = result === 'success' ? 'claimed' : result === 'failed' ? 'failed' : 'unclear';
+    const state = result === 'success' ? 'claimed' : result === 'failed' ? 'failed' : 'untold';
     return { state, message: RewardTrans.$paymentFailed };
   }
 
@@ -243,7 +245,7 @@ export class PaymentMix {
       if (order?.isPaid) return paid(url && RewardTrans.$succTransaction, url);
       isKnown = order !== undefined;
     }
-    return isKnown && state === 'unclear' ? { state: 'failed', title, message, url } : unclear(url);
+    return isKnown && state === 'untold' ? { state: 'failed', title, message, url } : unclear(url);
   }
 
   async #readOrder(orderId: number) {

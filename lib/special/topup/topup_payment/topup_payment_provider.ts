@@ -131,10 +131,11 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     const { order, unnoted } = await readOrderMoney(this.view, orderId);
     if (unnoted !== 'none') return endedBy(unnoted);
     if (!order) return 'none';
+    if (order.isPaid || order.isCancelled) return 'over';
     const { due = amount } = order;
-    if (order.isPaid || order.isCancelled || due < amount) return 'over';
-    if (due > amount && !this.view.props.isPart) {
-      this.amountNotifier.value = due;
+    const price = this.view.props.isPart ? Math.min(amount, due) : due;
+    if (price !== amount) {
+      this.amountNotifier.value = price;
       return 'changed';
     }
     await WalletJournal.write(orderId, { amount, at: Date.now() });

@@ -44,9 +44,8 @@ export abstract class PaymentMethodsProvider<P = unknown> extends BaseProvider<P
       const { locationId } = this;
       const answer = await this.newest('payments', () => new PaymentMix(this).getPayments({ locationId }));
       if (!answer || !this.mounted) return;
+      if (!answer.isTold && this.itemsNotifier.value.length > 0) return;
       const offered = answer.items.filter((item) => this.isOffered(item));
-      // Without an answer there is cash alone, which isn't taken everywhere.
-      if (offered.length === 0 && this.itemsNotifier.value.length > 0) return;
       this.failedNotifier.value = !answer.isTold;
       this.emptyNotifier.value = offered.length === 0;
       const wanted = keyOf(this.selectedNotifier.value ?? this.preset);

@@ -157,6 +157,22 @@ test.each([
   expect(await charges()).toBe(paid);
 });
 
+test('an order that comes to another sum by now is asked about again', async () => {
+  await openDashboard();
+  await openPayment('Ví NORVIK');
+  const costs = (total: number) =>
+    world.forget({ call: 'GET api/v1/orders/10488', answer: { body: { id: 10488, total_price: total } } });
+  await costs(250_000);
+  await pay();
+  await expect.element(dialog.getByText(/còn 250.000₫ phải trả/)).toBeVisible();
+  await answer('Có');
+  await costs(200_000);
+  await confirmInWallet();
+  await expect.element(dialog.getByText(/còn 200.000₫ phải trả/)).toBeVisible();
+  await answer('Có');
+  await expect.poll(async () => (await world.calls('GET internal/topup/pay'))[0]?.query.amount).toBe('200000.0');
+});
+
 test('a wallet that was cut off may still be at it, one that has failed is not', async () => {
   await openDashboard();
   await openPayment('Ví NORVIK');
@@ -170,6 +186,9 @@ test('a wallet that was cut off may still be at it, one that has failed is not',
   await confirmInWallet();
   await read(/Chưa rõ thanh toán/);
   expect(await world.count('GET internal/topup/pay')).toBe(0);
+  await router.back();
+  await read('Đang chờ xác nhận thanh toán');
+  expect(await payment).toBe('OK');
 });
 
 test('an order isn’t cancelled while the wallet’s money for it is still to be put down', async () => {
