@@ -225,6 +225,17 @@ test.each([
   expect(await world.count(use)).toBe(1);
 });
 
+test('a card that another phone has used goes from the list', async () => {
+  await openDashboard();
+  await openWallet('1.250.000 đ');
+  await TopupPKG.of(new BaseView()).useGiftCard({ packageId: 'NAP200', transactionId: '' });
+  await button('Sử dụng').nth(1).click();
+  await answer('Có');
+  await read('Thẻ quà tặng này đã được sử dụng');
+  await expect.poll(() => button('Sử dụng').elements().length).toBe(1);
+  await expect.element(text('1.460.000 đ')).toBeVisible();
+});
+
 test('the cards of a package are used one by one, and both ways back bring the new balance', async () => {
   await openDashboard();
   await openWallet('1.250.000 đ');

@@ -19,8 +19,11 @@ export interface CardToSpend {
   amount: number;
 }
 
-/** Puts a card's value into the wallet, once. Undefined: the card is still there. */
-export async function spendGiftCard(provider: BaseProvider, card: CardToSpend): Promise<NewBalance | undefined> {
+/** "failed": the wallet hasn't taken the card, which another phone may have used. Undefined: it stays as it is. */
+export type Spent = NewBalance | 'failed' | undefined;
+
+/** Puts a card's value into the wallet, once. */
+export async function spendGiftCard(provider: BaseProvider, card: CardToSpend): Promise<Spent> {
   const { view } = provider;
   const server = TopupPKG.of(view);
   if (await isOffline(view)) return undefined;
@@ -36,8 +39,10 @@ export async function spendGiftCard(provider: BaseProvider, card: CardToSpend): 
   if (!(await ConfirmDialog.show(view, TopupTrans.$wantToUseGiftCard))) return undefined;
   const post = () => server.useGiftCard(card);
   const sent = await provider.loading(() => spending.send(post, card.amount, ({ data }) => data !== undefined));
-  if (sent?.state === 'failed' && !sent.answer.body) return void (await provider.handleError(sent.answer));
-  if (sent?.state === 'failed') return void (await MessageDialog.showErrors(view, BaseTrans.$hasError));
+  if (sent?.state === 'failed') {
+    await (sent.answer.body ? MessageDialog.showErrors(view, BaseTrans.$hasError) : provider.handleError(sent.answer));
+    return 'failed';
+  }
   if (sent?.state !== 'done') return void (await MessageDialog.show(view, TopupTrans.$giftCardUnclear));
 
   const told = sent.body?.data?.amount;

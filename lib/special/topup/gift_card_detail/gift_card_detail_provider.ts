@@ -27,8 +27,8 @@ export class GiftCardDetailProvider extends BaseProvider<GiftCardDetailProps> {
       const { topup, transactionId = '' } = this.detailNotifier.value ?? {};
       const packageId = topup?.id ?? card?.id ?? '';
       const amount = topup?.getAmount ?? card?.getAmount ?? 0;
-      const balance = await spendGiftCard(this, { packageId, transactionId, amount });
-      if (balance !== undefined) this.view.route?.close(balance);
+      const spent = await spendGiftCard(this, { packageId, transactionId, amount });
+      if (spent !== undefined && spent !== 'failed') this.view.route?.close(spent);
     });
 
   async #load() {

@@ -1,7 +1,7 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
-import { spendGiftCard } from '../gift_card/gift_card_spending.ts';
+import { type Spent, spendGiftCard } from '../gift_card/gift_card_spending.ts';
 import type { GiftCard, GiftCardDetail } from '../model/gift_card.ts';
 import { TopupPKG } from '../topup_package.ts';
 import type { NewBalance } from '../wallet_balance.ts';
@@ -42,11 +42,12 @@ export class GiftCardListProvider extends LoadMoreProvider<GiftCardDetail, GiftC
     });
 
   /** The last card takes the page with it. */
-  #take(card: GiftCardDetail, balance: NewBalance | undefined) {
-    if (balance === undefined) return;
+  #take(card: GiftCardDetail, spent: Spent) {
+    if (spent === undefined) return;
+    if (spent === 'failed') return void this.onRefresh();
     const { page } = this.view.props;
-    page.balance = balance;
+    page.balance = spent;
     this.onRemoveItem(({ id }) => id === card.id);
-    if (this.items.length === 0) page.view.route?.close(balance);
+    if (this.items.length === 0) page.view.route?.close(spent);
   }
 }

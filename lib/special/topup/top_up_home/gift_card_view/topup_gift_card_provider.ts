@@ -1,10 +1,9 @@
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { HeldNotifier } from '../../../base/mix/held_notifier.ts';
-import { spendGiftCard } from '../../gift_card/gift_card_spending.ts';
+import { type Spent, spendGiftCard } from '../../gift_card/gift_card_spending.ts';
 import { type GiftCard, GiftCards } from '../../model/gift_card.ts';
 import { TopupPKG } from '../../topup_package.ts';
-import type { NewBalance } from '../../wallet_balance.ts';
 import type { TopupHomeProvider } from '../top_up_home_provider.ts';
 
 /** The gift cards that wait for the customer. */
@@ -33,9 +32,9 @@ export class TopupGiftCardProvider extends BaseProvider<{ home: TopupHomeProvide
     });
   };
 
-  #take(balance: NewBalance | undefined) {
-    if (balance === undefined) return;
-    void this.view.props.home.balance.show(balance);
+  #take(spent: Spent) {
+    if (spent === undefined) return;
+    void this.view.props.home.balance.show(spent === 'failed' ? 'unknown' : spent);
     void this.onLoadGiftCards();
   }
 }
