@@ -5,6 +5,7 @@ import { render } from 'vitest-browser-react';
 import { drag } from '../../testing/finger.ts';
 import { pause, settled, showPages, withMotion } from '../../testing/screen.tsx';
 import { BasePage } from './base/base_page.tsx';
+import { CircleSpinner } from './base/loading_layer.tsx';
 import { BaseProvider } from './base/provider.ts';
 import { useProvider } from './base/use_provider.ts';
 import { followHistory } from './browser_history.ts';
@@ -273,4 +274,25 @@ test('the second of two quick taps hits neither what the first has uncovered nor
   await calm();
   await tapBeside();
   expect(router.stack).toHaveLength(1);
+});
+
+test('a spinner rests under another page and goes on after it, unless it has ended there', async () => {
+  await showPages({ ...pages, landing: <CircleSpinner size={24} /> });
+  const spinner = document.querySelector<HTMLElement>('[style*="24px"]')!;
+  const states = () => spinner.getAnimations().map(({ playState }) => playState);
+  const cover = async () => {
+    void router.pushNamed('reward');
+    await settled();
+    await expect.poll(states).toEqual(['paused']);
+  };
+  await cover();
+  await router.back();
+  expect(states()).toEqual(['running']);
+  await settled();
+  await cover();
+  spinner.style.animation = 'none';
+  expect(getComputedStyle(spinner).animationName).toBe('none');
+  await router.back();
+  await settled();
+  expect(states()).toEqual([]);
 });

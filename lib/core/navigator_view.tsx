@@ -173,7 +173,8 @@ function useRest(box: Box, covered: boolean) {
       );
     for (const animation of endless) animation.pause();
     return () => {
-      for (const animation of endless) animation.play();
+      // One that has ended meanwhile would begin anew, without anybody to end it.
+      for (const animation of endless) if (animation.playState === 'paused') animation.play();
     };
   }, [box, covered]);
 }
