@@ -37,6 +37,14 @@ const apps = ['payoo', 'momo'];
 /** How long the words for a transfer wait for the order's number. */
 const longestWait = 3000;
 
+/** What another window has ordered may have been paid there meanwhile. What was paid long ago is another charge. */
+const longestPayment = 15 * 60_000;
+
+const isOpenCharge = ({ transactionType, appOrderId, isWaiting, isCancelled, time = new Date() }: DataHistoryTopUp) =>
+  transactionType === 'Topup' &&
+  appOrderId > 0 &&
+  (isWaiting || (!isCancelled && Date.now() - time.getTime() < longestPayment));
+
 /** The way from a chosen amount to money in the wallet, or to a gift card for a friend. */
 export class Charging {
   readonly optionsKey = new Key<TopUpOptionsProvider>();
@@ -102,8 +110,7 @@ export class Charging {
       name,
       look: async () => (await TopupPKG.of(this.#view).getHistoryTopup()).body?.data.datas,
       stamp: ({ id, time }) => ({ id, madeAt: time }),
-      fits: ({ transactionType, appOrderId, isCancelled, amount }, amounts) =>
-        transactionType === 'Topup' && appOrderId > 0 && !isCancelled && amounts.includes(amount),
+      fits: (movement, amounts) => isOpenCharge(movement) && amounts.includes(movement.amount),
     });
   }
 
