@@ -28,7 +28,7 @@ export function MembershipPage() {
             <LevelProgress profile={profile} />
           </section>
           <MembershipMenu provider={provider} />
-          <LevelSection indexNotifier={provider.levelIndexNotifier} />
+          <LevelSection provider={provider} />
         </div>
       </PullToRefresh>
     </BasePage>

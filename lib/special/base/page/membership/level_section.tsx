@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { asset } from '#core/asset.ts';
 import { useNotifier } from '#core/base/consumer.tsx';
 import type { BaseNotifier } from '#core/base/notifier.ts';
+import { StateView } from '#core/base/state_view.tsx';
 import { TabList } from '#core/base/tab_list.tsx';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import type { Datum } from '../../model/level_information.ts';
@@ -10,17 +11,20 @@ import { BaseTrans } from '../../package/base_trans.ts';
 import { numberToDecimal } from '../../util/utils.ts';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import styles from './level_section.module.css';
+import type { MembershipProvider } from './membership_provider.ts';
 
 /** All levels in a row, and what the chosen one gives. */
-export function LevelSection({ indexNotifier }: { indexNotifier: BaseNotifier<number> }) {
+export function LevelSection({ provider }: { provider: MembershipProvider }) {
   const { indexLevel } = useNotifier(ProfileMix.profileNotifier);
-  const index = useNotifier(indexNotifier);
+  const index = useNotifier(provider.levelIndexNotifier);
+  const failed = useNotifier(provider.failedNotifier);
   const levels = ProfileMix.globalLevel.data;
   const level = levels[index];
-  if (levels.length === 0) return null;
+  if (levels.length === 0)
+    return failed && <StateView state="failed" onTap={() => provider.loading(provider.getProfile)} />;
   return (
     <section className={styles.section}>
-      <Strip levels={levels} reached={indexLevel} indexNotifier={indexNotifier} />
+      <Strip levels={levels} reached={indexLevel} indexNotifier={provider.levelIndexNotifier} />
       {level && <Benefits key={index} level={level} />}
     </section>
   );

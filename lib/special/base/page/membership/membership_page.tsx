@@ -21,7 +21,7 @@ export function MembershipPage() {
         <div className={styles.column}>
           <MemberCardView profile={profile} levels={ProfileMix.globalLevel} />
           <MembershipMenu provider={provider} />
-          <LevelSection indexNotifier={provider.levelIndexNotifier} />
+          <LevelSection provider={provider} />
         </div>
       </PullToRefresh>
     </BasePage>

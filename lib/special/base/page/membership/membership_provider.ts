@@ -11,6 +11,8 @@ const ownLevel = () => Math.max(0, ProfileMix.profile.indexLevel);
 export class MembershipProvider extends BaseProvider {
   /** The level whose benefits are shown, the customer's own to begin with. */
   readonly levelIndexNotifier = new BaseNotifier(ownLevel());
+  /** There is no level to show, and that is the connection's fault. */
+  readonly failedNotifier = new BaseNotifier(false);
   readonly countRewardsNotifier = ProfileMix.rewardCountNotifier;
 
   override onReady() {
@@ -22,6 +24,7 @@ export class MembershipProvider extends BaseProvider {
     const { isKnown } = ProfileMix.profile.level;
     await ProfileMix.mixProfile(this.view);
     if (!isKnown) this.levelIndexNotifier.value = ownLevel();
+    this.failedNotifier.value = ProfileMix.globalLevel.data.length === 0 && !ProfileMix.profile.arePointsKnown;
   };
 
   async onGetNumOfRewards() {
