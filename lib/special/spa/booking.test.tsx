@@ -155,6 +155,25 @@ test('without times, or without an answer, nothing can be booked', async () => {
   }
 });
 
+test('the chosen time outlives a failed answer, and the spa knows which times have passed', async () => {
+  const answers = day('10:00', '15:00');
+  await world.misbehave(times, answers);
+  await open('spa_booking_time', bookingSteps().time);
+  await time('15:00').click();
+  await go();
+  await arrive('spa_booking_orderer');
+  await world.forget({ call: times, answer: 500 });
+  await router.back();
+  await expect.element(button('Thử lại')).toBeVisible();
+  await world.forget({ call: times, answer: answers });
+  await button('Thử lại').click();
+  await expect.element(time('15:00')).toHaveAttribute('aria-pressed', 'true');
+  // It is past ten by the phone's clock.
+  await time('10:00').click();
+  await go();
+  await arrive('spa_booking_orderer');
+});
+
 test('at midnight the day goes, and its time with it', async () => {
   vi.setSystemTime(Date.parse('2027-12-31T16:59:00Z'));
   await world.misbehave(times, day('20:00'));

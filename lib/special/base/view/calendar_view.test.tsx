@@ -8,10 +8,10 @@ const day = (date: string) => page.getByRole('button', { name: new RegExp(`, ${d
 const month = page.getByRole('combobox', { name: 'Tháng' });
 const weeks = () => page.getByRole('row').elements().length - 1;
 
-const open = async () => {
+const open = async (currentDate = new Date(2027, 7, 12, 9), minDate = new Date(2027, 7, 3)) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 7, 12, 9) });
   await showPage(<p>Đặt lịch</p>);
-  return CalendarView.show(new BaseView(), { currentDate: new Date(2027, 7, 12, 9), minDate: new Date(2027, 7, 3) });
+  return CalendarView.show(new BaseView(), { currentDate, minDate });
 };
 
 afterEach(() => {
@@ -31,19 +31,27 @@ test('a day is chosen across months, by finger and by keys', async () => {
   await expect.element(day('10 tháng 9')).toHaveAttribute('aria-pressed', 'true');
   await expect.element(day('2 tháng 9')).toHaveAttribute('aria-pressed', 'false');
 
-  await month.selectOptions('Tháng 2');
-  expect([weeks(), page.getByRole('button', { pressed: true }).elements()]).toEqual([4, []]);
   await month.selectOptions('Tháng 12');
-  expect(weeks()).toBe(5);
+  expect([weeks(), page.getByRole('button', { pressed: true }).elements()]).toEqual([5, []]);
   await expect.element(page.getByRole('button', { name: /1 tháng 1, 2028$/ })).toBeDisabled();
 
   await page.getByRole('button', { name: 'Xác nhận' }).click();
   expect(await picked).toEqual(new Date(2027, 8, 10));
 });
 
+test('at the year’s end a day in January stays chosen, and months that are over can’t be', async () => {
+  const picked = open(new Date(2028, 0, 5), new Date(2027, 11, 30));
+  await expect.element(month).toHaveDisplayValue('Tháng 12');
+  await expect.element(page.getByRole('option', { name: 'Tháng 1', exact: true })).toBeDisabled();
+  await page.getByRole('button', { name: 'Xác nhận' }).click();
+  expect(await picked).toEqual(new Date(2028, 0, 5));
+});
+
 test('a customer who thinks better of it chooses nothing', async () => {
-  const picked = open();
-  await day('20 tháng 8').click();
+  const picked = open(new Date(2027, 1, 12), new Date(2027, 1, 3));
+  await expect.element(day('28 tháng 2')).toBeVisible();
+  expect(weeks()).toBe(4);
+  await day('20 tháng 2').click();
   await page.getByRole('button', { name: 'Hủy' }).click();
   expect(await picked).toBeUndefined();
 });

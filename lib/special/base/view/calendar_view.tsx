@@ -67,7 +67,7 @@ function MonthBox({ provider }: { provider: CalendarProvider }) {
         onChange={({ target }) => provider.setIndexMonth(Number(target.value))}
       >
         {months.map((month, value) => (
-          <option key={month} value={value}>
+          <option key={month} value={value} disabled={provider.isMonthOver(value)}>
             {month}
           </option>
         ))}
@@ -93,7 +93,8 @@ function MonthGrid({ provider }: { provider: CalendarProvider }) {
   const { days } = provider;
   const weeks = Array.from({ length: days.length / 7 }, (_, week) => days.slice(week * 7, week * 7 + 7));
   const names = new Intl.DateTimeFormat(Translations.languageCode, { dateStyle: 'full' });
-  const tabStop = days.find((day) => provider.isSelected(day)) ?? days.find((day) => provider.canSelect(day));
+  const open = days.filter((day) => provider.canSelect(day));
+  const tabStop = open.find((day) => provider.isSelected(day)) ?? open[0];
 
   // A grey day at the edge brings its own month, where it stands in another place.
   useLayoutEffect(() => {

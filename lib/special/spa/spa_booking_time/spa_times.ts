@@ -20,6 +20,8 @@ export function fromFirstFree(slots: readonly SpaBookingtime[]) {
 export class SpaTimes {
   readonly itemsNotifier = new BaseNotifier<readonly WrapItem[]>([]);
   readonly stateNotifier = new BaseNotifier<'loading' | 'loaded' | 'failed'>('loading');
+  /** The time that the customer is after: it outlives an answer that never came. */
+  wanted: string | undefined;
   readonly #provider: BaseProvider;
   #selected: WrapItem | undefined;
 
@@ -39,6 +41,7 @@ export class SpaTimes {
 
   /** The first free time is chosen, or the wanted one as long as it is free. */
   async load(ask: () => Promise<Answer<SpaBookingtimes>>, wanted?: string) {
+    this.wanted = wanted;
     this.#selected = undefined;
     this.stateNotifier.value = 'loading';
     const answer = await this.#provider.newest('times', ask);
@@ -54,6 +57,7 @@ export class SpaTimes {
   select = (item: WrapItem) => {
     this.#selected?.setSelected(false);
     this.#selected = item;
+    this.wanted = item.text;
     item.setSelected(true);
   };
 }
