@@ -14,9 +14,22 @@ import { SpaTreatments } from './model/spa_treatment.ts';
 export const currentStates = 'confirmed,waiting,pending,processing';
 export const pastStates = 'done,cancelled';
 
-/** The day and time of a booking, as the server reads them. */
-export const reservedAt = ({ date, time }: Pick<SpaBookingConfirm, 'date' | 'time'>) =>
-  `${dateToString(date, 'yyyy-MM-dd')} ${time}:00`;
+/** A booking as the server reads it. */
+export const wishOf = ({ orderer, location, staff, date, time, package: bought, treatment }: SpaBookingConfirm) => ({
+  for_me: orderer.forMe,
+  name: orderer.name,
+  phone: orderer.phone,
+  email: orderer.email,
+  reservation_location_id: location.id,
+  reservation_location_view_id: staff.reservationLocationViewId,
+  reservation_location_table_id: staff.id,
+  reserved_at: `${dateToString(date, 'yyyy-MM-dd')} ${time}:00`,
+  note: orderer.note,
+  spa_package_id: bought?.id,
+  spa_treatment_id: treatment?.id,
+});
+
+export type SpaWish = ReturnType<typeof wishOf>;
 
 /** The calls of the spas. */
 export class SpaContext extends Context {
@@ -24,21 +37,7 @@ export class SpaContext extends Context {
     return this.http.get(SpaReservationSetting, 'v1/reservation-settings');
   }
 
-  postReservations(booking: SpaBookingConfirm) {
-    const { orderer, location, staff, treatment, package: bought } = booking;
-    const body = {
-      for_me: orderer.forMe,
-      name: orderer.name,
-      phone: orderer.phone,
-      email: orderer.email,
-      reservation_location_id: location.id,
-      reservation_location_view_id: staff.reservationLocationViewId,
-      reservation_location_table_id: staff.id,
-      reserved_at: reservedAt(booking),
-      note: orderer.note,
-      spa_package_id: bought?.id,
-      spa_treatment_id: treatment?.id,
-    };
+  postReservations(body: SpaWish) {
     return this.http.post(MessageResponse, 'v1/reservations', { body });
   }
 

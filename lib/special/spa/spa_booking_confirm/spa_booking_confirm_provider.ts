@@ -9,7 +9,7 @@ import { GalleryConfig } from '../../base/package/gallery_config.ts';
 import { dateToString } from '../../base/util/utils.ts';
 import type { SpaBooking } from '../model/spa_booking.ts';
 import type { SpaBookingConfirm } from '../model/spa_booking_data.ts';
-import { currentStates, reservedAt } from '../spa_context.ts';
+import { currentStates, type SpaWish, wishOf } from '../spa_context.ts';
 import { SpaPKG } from '../spa_package.ts';
 import { SpaTrans } from '../spa_trans.ts';
 import { showBooked } from './booked_dialog.tsx';
@@ -18,18 +18,18 @@ export interface SpaBookingConfirmProps {
   data: SpaBookingConfirm;
 }
 
-const timeOf = ({ reservedAt }: SpaBooking) => dateToString(reservedAt, 'yyyy-MM-dd HH:mm:00');
+/** What is held on the phone knows no missing values. */
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 export class SpaBookingConfirmProvider extends BaseProvider<SpaBookingConfirmProps> {
-  /** A booking is known by its time: nobody is treated twice at once. */
-  readonly #booking = new SentOnce<SpaBooking, string>({
+  readonly #booking = new SentOnce<SpaBooking, SpaWish>({
     name: 'spa booking',
     look: async () => {
       const list = { page: 1, state: currentStates, fresh: true };
       return (await SpaPKG.of(this.view).getReservations(list)).body?.data;
     },
     stamp: ({ id, createdAt }) => ({ id, madeAt: createdAt }),
-    fits: (booking, time) => timeOf(booking) === time,
+    fits: ({ reservedAt }, wish) => dateToString(reservedAt, 'yyyy-MM-dd HH:mm:00') === wish.reserved_at,
   });
   #isSending = false;
 
@@ -50,14 +50,13 @@ export class SpaBookingConfirmProvider extends BaseProvider<SpaBookingConfirmPro
     });
 
   async #send(): Promise<unknown> {
-    const { data } = this.view.props;
-    const time = reservedAt(data);
-    const post = () => SpaPKG.of(this.view).postReservations(data);
-    const sent = await this.loading(() => this.#booking.send(post, time));
+    const wish = wishOf(this.view.props.data);
+    const last = this.#booking.unsettled;
+    const sent = await this.loading(() => this.#booking.send(() => SpaPKG.of(this.view).postReservations(wish), wish));
     if (sent?.state === 'failed') return this.handleError(sent.answer);
     if (sent?.state !== 'done') return MessageDialog.showErrors(this.view, SpaTrans.$bookingUnclear);
     // The answer to another booking was lost, and now it turns out that the spa has it.
-    const other = sent.isEarlier && sent.found && timeOf(sent.found) !== time ? sent.found : undefined;
+    const other = sent.isEarlier && !isSame(last, wish) ? sent.found : undefined;
     if (other) return (await this.#wantsBoth(other)) && this.#send();
     BasePKG.bus.fire(new HomeExtendData('loadBagdes'));
     await showBooked(this.view);
