@@ -266,12 +266,14 @@ test('the second of two quick taps hits neither what the first has uncovered nor
   await userEvent.dblClick(page.getByRole('button', { name: 'Yes' }));
   expect([await question, taps]).toEqual(['yes', 0]);
 
-  await calm();
+  await settled();
+  // However slow the machine is, the next tap is a quick one.
+  router.doubleTap = 60_000;
   void router.showDialog(<Question />);
   const tapBeside = () => page.getByRole('dialog').click({ position: { x: 5, y: 5 } });
   await tapBeside();
   expect(router.stack).toHaveLength(2);
-  await calm();
+  router.doubleTap = 0;
   await tapBeside();
   expect(router.stack).toHaveLength(1);
 });

@@ -66,6 +66,7 @@ test('the return counts once, when the server has heard of it', async () => {
     closed: ['page'],
     opened: [{ headers: { 'User-Agent': 'NORVIK' }, preventDeeplink: false }],
   });
+  await vi.advanceTimersByTimeAsync(0);
   expect(phone.listeners.size).toBe(0);
 });
 

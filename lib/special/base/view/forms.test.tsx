@@ -4,6 +4,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { deviceInfo } from '#platform/device_info.ts';
+import { signIn } from '../../../../testing/app.tsx';
 import { button, showPage, showPages } from '../../../../testing/screen.tsx';
 import { BottomDialog } from '../dialog/bottom_dialog.tsx';
 import { ProfileMix } from '../mix/profile_mix.ts';
@@ -89,7 +90,7 @@ test('a code is scanned and applied for customers; a guest is asked to sign in i
   }
   expect([scan, apply].map((action) => action.mock.calls.length)).toEqual([0, 0]);
 
-  ProfileMix.clearSession();
+  await signIn();
   await button('Quét mã').click();
   await button('Áp dụng').click();
   expect([scan, apply].map((action) => action.mock.calls.length)).toEqual([1, 1]);
