@@ -31,8 +31,9 @@ export async function spendGiftCard(provider: BaseProvider, card: CardToSpend): 
     name: `gift card ${card.packageId} ${card.transactionId}`,
     look: async () => (await server.getHistoryTopup()).body?.data.datas,
     stamp: ({ id, time }) => ({ id, madeAt: time }),
-    fits: ({ transactionType, isWaiting, amount }, value) =>
-      transactionType === 'Topup' && !isWaiting && amount === value,
+    // Credit that was bought has an order.
+    fits: ({ transactionType, appOrderId, isWaiting, amount }, value) =>
+      transactionType === 'Topup' && appOrderId === 0 && !isWaiting && amount === value,
   });
   // What another window spends from now on isn't spent again here.
   void spending.settle();
