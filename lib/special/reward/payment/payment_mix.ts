@@ -46,8 +46,11 @@ type Way = (order: OrderToPay, method: PaymentItem) => Promise<Attempt>;
 /** A gateway tells the brand's server of a payment by a way of its own, which may take a moment longer. */
 const patience = [0, 2000];
 
-/** The app's own code: VNPay says paid, and the brand's server hasn't heard of it yet. */
-const unconfirmed = '259';
+/**
+ * VNPay's codes for money that has been taken and hasn't arrived: a payment that it looks into (07), and the app's own one
+ * for what the brand's server hasn't heard of yet (259).
+ */
+const onTheWay = ['07', '259'];
 
 const paid = (title?: string, url?: string): Payment => ({
   state: 'paid',
@@ -214,7 +217,7 @@ export class PaymentMix {
     if ('state' in opened) return { ...opened, title };
     const { url, result: code = '' } = opened;
     if (code === '00') return paid(RewardTrans.$succTransaction, url);
-    const state = code === '' ? 'untold' : code === unconfirmed ? 'claimed' : 'failed';
+    const state = code === '' ? 'untold' : onTheWay.includes(code) ? 'claimed' : 'failed';
     return { state, title, message: new VnPayCode(code).getMessage(), url };
   }
 
