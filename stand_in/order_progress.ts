@@ -34,7 +34,9 @@ const paidLater = ['cod', 'transfer'];
 /** Takes an order as far as it has come by now. */
 function moveOn(world: World, order: Order) {
   const step = steps[order.status_id];
-  if (!step || (!order.paid_at && !paidLater.includes(order.payment_method))) return;
+  // What the wallet leaves open is collected with the goods.
+  const isSeenTo = order.paid_at || order.prepaid > 0 || paidLater.includes(order.payment_method);
+  if (!step || !isSeenTo) return;
   const [minutes, next, date] = step;
   const at = nextAt(order, minutes);
   if (at > now()) return;

@@ -7,6 +7,7 @@ import { improvements, rating_titles, ratingTitle, review_items, review_settings
 import { type CustomerCall, customerOnly } from './guard.ts';
 import { fieldsOf, filesOf, invalid, listed, needs, rowOf } from './requests.ts';
 import { keep } from './uploads.ts';
+import { refund } from './wallet.ts';
 import { type Env, refuse, type World } from './world.ts';
 
 /** What customers have ordered and how their points came and went; an order in both is the same record. */
@@ -81,6 +82,7 @@ const orderCalls = new Hono<Env>()
     Object.assign(order, { status_id: 'cancelled', status: 'Đã hủy', cancelled_at, cancel_reason, earned_points: 0 });
     const entry = entryOf(c.var.world, order);
     if (entry) entry.points = 0;
+    refund(c.var.world, c.var.customer, order.id);
     return c.json({ message: 'Đã hủy đơn hàng' });
   });
 

@@ -22,7 +22,8 @@ async function call(method: string, path: string, body?: object, headers: Record
   const authorization = { Authorization: `${scheme} ${world}.0901234567.test` };
   const init = { method, body: body && JSON.stringify(body), headers: { ...authorization, ...place, ...headers } };
   const response = await server.request(`/stand_in/${world}/${path}`, init);
-  return { status: response.status, body: await response.json() };
+  const text = await response.text();
+  return { status: response.status, body: text && JSON.parse(text) };
 }
 
 const tokenRequest = { uid: 'a1', username: '0933444555', country_code: '+84', device_id: 'phone-1' };
@@ -139,4 +140,32 @@ test('an order that is fetched tomorrow waits for its time', async () => {
   expect(await statusAt('2027-03-01T12:00:00+07:00')).toBe('wait_for_process');
   expect(await statusAt('2027-03-02T08:25:00+07:00')).toBe('shipping');
   expect(await statusAt('2027-03-02T08:35:00+07:00')).toBe('completed');
+});
+
+test('an order paid in part by the wallet goes its way; one that is cancelled gives the money back', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const balance = async () => (await call('GET', 'internal/topup/balance')).body.balance;
+  const before = await balance();
+  async function order() {
+    const order_lines = [{ product_variant_id: 2011, quantity: 2 }];
+    const form = {
+      order_lines,
+      payment_method: 'topup',
+      name: 'Linh',
+      phone: '0901234567',
+      full_address: '42 Nguyễn Huệ',
+    };
+    const { id } = (await call('POST', 'api/v2/orders', form)).body.data;
+    await call('GET', `internal/topup/pay?amount=10000&orderId=${id}`);
+    const { datas } = (await call('GET', 'internal/topup/api/transactions/list')).body.data;
+    await call('POST', `api/v1/orders/${id}/prepaid`, { prepaid: 10_000, transaction_id: datas[0].id });
+    return id;
+  }
+  const [cancelled, kept] = [await order(), await order()];
+  expect(await balance()).toBe(before - 20_000);
+  await call('GET', `api/v1/orders/${cancelled}/cancel`);
+  expect(await balance()).toBe(before - 10_000);
+  vi.setSystemTime(Date.now() + 300_000);
+  const { body } = await call('GET', `api/v1/orders/${kept}`);
+  expect(body).toMatchObject({ status_id: 'completed', payment_status_id: 'paid' });
 });

@@ -65,6 +65,17 @@ export const wallets = (_world: World): Movement[] =>
     .concat(earlier_movements.map(({ by, ...about }) => movement(by, about)))
     .sort((a, b) => b.time.localeCompare(a.time));
 
+/** Gives back what a wallet has paid for an order. */
+export function refund(world: World, { profile, wallet }: Customer, order: number) {
+  const entries = world.part(wallets);
+  const spent = entries.filter(({ type, app_order_id }) => type === 10 && app_order_id === order);
+  const amount = spent.reduce((sum, entry) => sum + entry.amount, 0);
+  if (amount === 0) return;
+  wallet.balance += amount;
+  const about = { type: 11, type_label: 'Hoàn tiền vào ví', title: `Hoàn tiền đơn NV${order}` } as const;
+  entries.unshift(movement(profile, { ...about, amount, app_order_id: order, app_order_completed: true }));
+}
+
 export type WalletCall = Context<Env & { Variables: { customer: Customer | undefined } }>;
 
 /** The service tells some of its refusals inside a 200. */

@@ -64,7 +64,7 @@ test('orders stand under their state, lead on, and come anew in every tab', asyn
   const opened = await open('order_history');
   await expect.element(row('#NV10482', 'Đang giao hàng')).toBeVisible();
   await page.getByRole('tab', { name: 'Chờ thanh toán' }).click();
-  await button('Thanh toán').first().click();
+  await page.getByRole('tabpanel', { name: 'Chờ thanh toán' }).getByRole('button', { name: 'Thanh toán' }).click();
   await arrive('review');
   expect(opened).toEqual([{ order_id: 10488 }]);
   await world.forget();

@@ -11,6 +11,9 @@ export function getCurrentStatus({ paidAt, cancelledAt, processedAt, confirmedAt
 
 export const isShowRePay = ({ order, price = 0 }: History) => order?.isToPay === true && price > 0;
 
+/** The customer has to see to the money; cash is collected with the goods. */
+export const waitsForMoney = ({ isToPay, paymentMethod }: Order) => isToPay && paymentMethod.toLowerCase() !== 'cod';
+
 /** The brand says up to which step its customers may cancel by themselves. */
 export function isShowCancel({ order }: History) {
   if (!order || order.paidAt || order.cancelledAt || order.closedAt) return false;

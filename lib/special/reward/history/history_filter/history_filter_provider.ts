@@ -40,11 +40,6 @@ export class HistoryFilterViewProvider extends LoadMoreProvider<Order, HistoryFi
     return BusProvider.fromPackage(RewardPKG, HistoryFilterViewData, { refresh: () => this.onRefresh() });
   }
 
-  /** The customer is here to pay. */
-  get isWaitForPay() {
-    return this.view.props.status === 'wait_for_pay';
-  }
-
   /** Brands whose customers rate products show the products. */
   get itemRatingProduct() {
     return BaseScope.newUIProfile || BaseScope.ratingType === 'Product';

@@ -4,6 +4,7 @@ import { BaseTrans } from '../../../base/package/base_trans.ts';
 import { numberToCurrency } from '../../../base/util/utils.ts';
 import { EntryCard } from '../../../base/view/entry_card.tsx';
 import { SmallButton } from '../../../base/view/small_button.tsx';
+import { waitsForMoney } from '../../review/order_rules.ts';
 import { RewardTrans } from '../../reward_trans.ts';
 import { Points } from '../points.tsx';
 import type { HistoryFilterViewProvider } from './history_filter_provider.ts';
@@ -12,7 +13,6 @@ import type { HistoryFilterViewProvider } from './history_filter_provider.ts';
 export function ItemRatingOrder({ item: order, provider }: RowProps<Order, HistoryFilterViewProvider>) {
   const { name, status, createdAt, totalPrice, earnedPoints } = order;
   const open = () => provider.selectedItems(order);
-  const action = provider.isWaitForPay ? RewardTrans.$pay : RewardTrans.$follow;
   return (
     <EntryCard
       date={createdAt}
@@ -22,7 +22,13 @@ export function ItemRatingOrder({ item: order, provider }: RowProps<Order, Histo
       address={order.address}
       status={status}
       isEnded={order.isEnded}
-      end={order.isOnTheWay ? <SmallButton text={action} onTap={open} /> : <Points points={earnedPoints} />}
+      end={
+        order.isOnTheWay ? (
+          <SmallButton text={waitsForMoney(order) ? RewardTrans.$pay : RewardTrans.$follow} onTap={open} />
+        ) : (
+          <Points points={earnedPoints} />
+        )
+      }
       onTap={open}
     />
   );
