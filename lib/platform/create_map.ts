@@ -1,7 +1,12 @@
 import type { MapController, MapOptions } from './map.ts';
 
-/** Draws a map into the box. The code for it comes when the first map is shown. */
+const load = () => import('./drawn_map.ts');
+
+// It is half of what a page with a map needs, and comes beside the page's own code.
+load().catch(() => {});
+
+/** Draws a map into the box. */
 export async function createMap(box: HTMLElement, options: MapOptions): Promise<MapController> {
-  const { DrawnMap } = await import('./drawn_map.ts');
+  const { DrawnMap } = await load();
   return new DrawnMap(box, options);
 }

@@ -102,6 +102,8 @@ add(AbortSignal, {
   },
 });
 
+add(globalThis, { requestIdleCallback: (run: () => unknown) => setTimeout(run, 200) });
+
 add(crypto, {
   randomUUID() {
     const bytes = crypto.getRandomValues(new Uint8Array(16));
