@@ -5,7 +5,7 @@ import { missing } from '#core/http.ts';
 import { router } from '#core/navigator.ts';
 import { upperCaseFirst } from '#core/text_case.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
-import { loginAuthentic } from '../../base/mix/account_gates.ts';
+import { asCustomer } from '../../base/mix/account_gates.ts';
 import type { Blog } from '../../base/model/blogs.ts';
 import { BasePKG, HomeData } from '../../base/package/base_package.ts';
 import { BlogData, BlogPKG } from '../blog_package.ts';
@@ -63,7 +63,7 @@ export class BlogDetailProvider extends LoadMoreProvider<Blog, BlogDetailProps> 
   askForInterest = () =>
     this.once(() => {
       const { id, tag, articleCategoryId: article_category_id } = this.view.props;
-      return loginAuthentic<unknown>(this.view, (view) =>
+      return asCustomer<unknown>(this.view, (view) =>
         view === this.view ? this.#askForInterest() : router.pushNamed('blog_detail', { id, tag, article_category_id }),
       );
     });
