@@ -66,6 +66,10 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
     super.dispose();
   }
 
+  override didChangeLanguage() {
+    return this.search();
+  }
+
   /** From now on the nearest stores come first. */
   async onPostedPermission() {
     if (!this.location.allowLocation) return;
