@@ -6,8 +6,7 @@ import { openLink } from '../util/utils.ts';
 import { cleanHtml, idPrefix } from './clean_html.ts';
 
 /** Fills the box, and minds the text's links, pictures and films until the signal. */
-export function showHtml(box: HTMLElement | null, html: string, signal: AbortSignal, route?: Route) {
-  if (!box || signal.aborted) return;
+export function showHtml(box: HTMLElement, html: string, signal: AbortSignal, route?: Route) {
   const text = cleanHtml(html);
   rankHeadings(text);
   box.replaceChildren(text);

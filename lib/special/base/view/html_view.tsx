@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useRoute } from '#core/navigator_view.tsx';
 import { BaseText } from '../package/base_text.ts';
+import { showHtml } from './html_text.ts';
 import styles from './html_view.module.css';
 
 /** A server's rich text: an article, a description, an embedded film. A text without markup is one paragraph. */
@@ -11,7 +12,7 @@ export function HtmlView({ data, className = BaseText.contentWidget }: { data: s
   useLayoutEffect(() => {
     const html = data.startsWith('<') ? data : `<p>${data}</p>`;
     const showing = new AbortController();
-    void import('./html_text.ts').then(({ showHtml }) => showHtml(box.current, html, showing.signal, route));
+    showHtml(box.current!, html, showing.signal, route);
     return () => showing.abort();
   }, [data, route]);
 
