@@ -198,7 +198,7 @@ export class PaymentMix {
       orderLabel: `#${id}`,
       fee: 0,
       description: RewardTrans.$paymentOrder([`#${id}`]),
-      username: String(ProfileMix.profile.id ?? ''),
+      username: ProfileMix.customerId,
       // Whatever the record says, iPhones bring the customer back by the code that the app was built with.
       appScheme: Config.momoMerchantCode || merchant,
     });
