@@ -168,7 +168,8 @@ export class PaymentMix {
     if (!answer.body) answer = await record();
     const order = answer.body ? undefined : await this.#readOrder(orderId);
     const isNoted = answer.body || order?.isPaid || (order?.prepaid ?? 0) >= amount;
-    if (!isNoted) return { state: 'failed', title: RewardTrans.$walletPaidUnnoted, message: reasonOf(answer) };
+    const reason = order?.isCancelled ? RewardTrans.$walletPaidCancelled : reasonOf(answer);
+    if (!isNoted) return { state: 'failed', title: RewardTrans.$walletPaidUnnoted, message: reason };
     await WalletJournal.remove(orderId);
     return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
   }
