@@ -50,9 +50,10 @@ export class OrderPrice {
     return JSON.stringify(this.sumNotifier.value?.order) === JSON.stringify(this.#order);
   }
 
-  /** The cart has changed since, and no new sum has come. What has been ordered keeps its sum. */
+  /** The cart has changed since, or nobody knows what the delivery costs. What has been ordered keeps its sum. */
   get isOld() {
-    return ProductCarts.itemsOrdered.length > 0 && !this.isCurrent;
+    const isWhole = this.isCurrent && this.#delivery.failureNotifier.value === undefined;
+    return ProductCarts.itemsOrdered.length > 0 && !isWhole;
   }
 
   get subTotalPrice() {

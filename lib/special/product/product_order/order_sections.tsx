@@ -119,10 +119,11 @@ export function OrderPayment({ provider: { price, delivery } }: SectionProps) {
   useNotifier(ProductCarts.termsNotifier);
   const data = useNotifier(price.sumNotifier)?.data;
   const { discountPirce = 0, discountShippingPirce = 0, shippingOriginalPrice = 0 } = data ?? {};
-  const isFeeLater = useNotifier(delivery.offerNotifier)?.contactToShipping;
+  const offer = useNotifier(delivery.offerNotifier);
   // Before the address is known, nobody knows what the way there costs.
   const hasFee = !delivery.isPickUp && (delivery.isComplete || shippingOriginalPrice > 0);
-  const fee = isFeeLater ? ProductTrans.$staffContactLater : numberToCurrency(shippingOriginalPrice);
+  const knownFee = offer?.contactToShipping ? ProductTrans.$staffContactLater : numberToCurrency(shippingOriginalPrice);
+  const fee = offer ? knownFee : '…';
   return (
     <FormView title={ProductTrans.$price}>
       <LabelRows
