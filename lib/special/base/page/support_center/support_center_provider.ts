@@ -33,6 +33,7 @@ export class SupportCenterProvider extends BaseProvider {
         const known = await this.#references;
         return known?.body ? known : this.#loadReferences();
       });
+      if (!this.mounted) return;
       const references = answer?.body?.data;
       if (!references) return this.handleError(answer);
       void router.pushNamed(opens, { title, id: reference && references[reference] });
