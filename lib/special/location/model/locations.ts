@@ -13,8 +13,9 @@ export class Location extends model({
   distance: real('distance'),
 }) {}
 
-/** A store without a place on the map isn't open to customers. */
-const placed = (entry: unknown) => isMap(entry) && entry.map_latitude != null && entry.map_longitude != null;
+/** A store without a place on the map isn't open to customers, and one without an id can't be chosen. */
+const placed = (entry: unknown) =>
+  isMap(entry) && Number.isInteger(entry.id) && entry.map_latitude != null && entry.map_longitude != null;
 
 const placedStores = (key: string): Field<Location[]> => {
   const stores = many(key, () => Location);
