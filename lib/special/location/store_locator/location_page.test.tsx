@@ -108,6 +108,19 @@ test('list and map show the same search, whichever answer comes last', async () 
   expect([cardNames(), marked()]).toEqual([['Quán 4', 'Quán 5'], 2]);
 });
 
+test('after a search all stores are there again, also when the server doesn’t answer', async () => {
+  phoneStandsAt(new Promise(() => {}));
+  await world.misbehave(stores, { body: { data: [store(1, 10.77), store(2, 10.79)] } }, 1);
+  await openLocator({ search: new Location(store(2, 10.79)) });
+  await expect.poll(cardNames).toEqual(['Quán 1', 'Quán 2']);
+  await world.misbehave(stores, 500);
+  await button('Tìm kiếm...').click();
+  await button('Chọn').click();
+  await expect.poll(cardNames).toEqual(['Quán 2']);
+  await button('Xóa tìm kiếm').click();
+  await expect.poll(cardNames).toEqual(['Quán 1', 'Quán 2']);
+});
+
 test('a picker closes with the store of a card or of the search, and asks for its brand alone', async () => {
   phoneStandsAt(saigon);
   const search = new Location(store(9, 10.78));

@@ -57,7 +57,7 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
       stopConnection();
     };
     this.location.steer((map) => map.move({ zoom: countryZoom }, false));
-    if (!this.view.props.rewardBrandId) this.#show(this.#held.value);
+    this.#showHeld();
     void this.#begin();
   }
 
@@ -110,6 +110,7 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
   reset = () => {
     if (!this.addressNotifier.value) return;
     this.#startOver('');
+    this.#showHeld();
     void this.search();
   };
 
@@ -180,6 +181,11 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
     this.location.selected.value = store?.id;
   }
 
+  /** All stores as they were last known, until the server has answered. */
+  #showHeld() {
+    this.#show(this.view.props.rewardBrandId ? [] : this.#held.value);
+  }
+
   #show(stores: readonly Location[]) {
     this.location.locations.value = stores;
     if (!stores.some(({ id }) => id === this.location.selected.value)) this.location.selected.value = undefined;
@@ -192,6 +198,6 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
     const isNearMe = me && !this.addressNotifier.value;
     const places = (isNearMe ? storesAround(me, stores) : stores).flatMap((store) => placeOf(store) ?? []);
     const shown = isNearMe ? [me, ...places] : places;
-    this.location.steer((map) => (shown.length > 0 ? map.showAll(shown) : undefined));
+    if (shown.length > 0) this.location.steer((map) => map.showAll(shown));
   }
 }
