@@ -13,6 +13,7 @@ import { preferences } from './platform/preferences.ts';
 import { secureStore } from './platform/secure_store.ts';
 import { announcementRoutes } from './special/announcement/announcement_routes.ts';
 import { MessageDialog } from './special/base/dialog/message_dialog.tsx';
+import { comeBackLater } from './special/base/mix/account_gates.ts';
 import { endSession } from './special/base/mix/log_out.ts';
 import { ProfileMix } from './special/base/mix/profile_mix.ts';
 import { BaseDefaults } from './special/base/package/base_defaults.ts';
@@ -61,7 +62,10 @@ function fillHost() {
     flags: BaseScope,
     text: BaseTrans.get,
     showErrors: MessageDialog.showErrors,
-    clearSession: endSession,
+    clearSession: () => {
+      comeBackLater();
+      return endSession();
+    },
     startPush: async (view) => (await messages()).config(view),
     stopPush: async (view) => (await messages()).dispose(view),
   } satisfies Host);

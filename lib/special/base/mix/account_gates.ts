@@ -1,5 +1,5 @@
 import type { BaseView } from '#core/base/view.ts';
-import { router } from '#core/navigator.ts';
+import { type Route, router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { ConfirmDialog } from '../dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../dialog/message_dialog.tsx';
@@ -42,6 +42,15 @@ export function goOnLater(customer: string, action: () => unknown) {
   wanted = () => (ProfileMix.customerId === customer ? action() : undefined);
 }
 
+/** How to open the customers' pages anew. */
+const reopenings = new WeakMap<Route, () => unknown>();
+
+/** The server is ending the session: its customer comes back to the page after signing in. */
+export function comeBackLater() {
+  const page = router.stack.findLast((route) => reopenings.has(route));
+  if (page) goOnLater(ProfileMix.customerId, reopenings.get(page)!);
+}
+
 /** The dashboard is open: who came as a guest and signed in goes on from there, once. */
 export function goOn(view: BaseView) {
   const action = wanted;
@@ -81,11 +90,14 @@ export const authentic = <T>(view: BaseView, action?: Action<T>) =>
   loginAuthentic(view, (here) => phoneAuthentic(here, action));
 
 /**
- * Lets only customers stay on a page, whatever has opened it. Guests are asked to sign in and come back to it; it closes for
- * everybody else.
+ * Lets only customers stay on a page, whatever has opened it. Guests are asked to sign in and come back to it, and so do
+ * customers whose session ends meanwhile; it closes for everybody else.
  */
 export async function customersOnly(view: BaseView, reopen: () => unknown) {
-  if (ProfileMix.customerId) return true;
+  if (ProfileMix.customerId) {
+    if (view.route) reopenings.set(view.route, reopen);
+    return true;
+  }
   await asCustomer(view, reopen);
   view.route?.close();
   return false;

@@ -53,7 +53,8 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
 
   /** The form opens with what the phone holds; the server's newest comes behind it. */
   override async onReady() {
-    const reopen = () => router.pushNamed('profile_edit');
+    // The dashboard opens a required step itself.
+    const reopen = () => !this.view.props.requiredStep && router.pushNamed('profile_edit');
     if (this.form instanceof StaffForm || (await customersOnly(this.view, reopen)))
       await ProfileMix.mixProfile(this.view);
   }
