@@ -1,10 +1,14 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { signIn } from '../../../../../../testing/app.tsx';
 import { answer, arrive, button, dialog, read, showPages } from '../../../../../../testing/screen.tsx';
 import { world } from '../../../../../../testing/setup.ts';
+import { goOn } from '../../../mix/account_gates.ts';
 import { basePages } from '../../../package/base_pages.ts';
+import { gamesOf } from '../game_context.ts';
 
 const game = 'GET api/v1/mini-games/lucky-circle';
 const spin = 'POST api/v1/mini-games/lucky-circle/spin';
@@ -116,6 +120,43 @@ test('taps during a spin do nothing, and a result waits for who reads the rules 
   await router.back();
   await read('Cà phê sữa đá');
   await turnsLeft('04');
+});
+
+test('who was in another app when the wheel stopped sees the prize on coming back', async () => {
+  await openWheel();
+  await turnsLeft('05');
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await go();
+  await expect.poll(() => world.count(spin)).toBe(1);
+  await turnsLeft('04');
+  expect(dialog.elements()).toHaveLength(0);
+  hidden.mockRestore();
+  document.dispatchEvent(new Event('visibilitychange'));
+  await read('Cà phê sữa đá');
+});
+
+test('turns that were played on another phone are gone here too', async () => {
+  await openWheel();
+  await turnsLeft('05');
+  await gamesOf(new BaseView()).postLuckyWheelGift();
+  await go();
+  await read('Chúc bạn may mắn lần sau');
+  await turnsLeft('03');
+});
+
+test('a customer whose session ends during a spin comes back to the wheel', async () => {
+  await openWheel();
+  await turnsLeft('05');
+  await world.misbehave(spin, 401, 1);
+  await go();
+  await answer('OK');
+  await expect.poll(() => PackageManager.authorization).toBeUndefined();
+  void router.restart('dash_board');
+  await signIn();
+  goOn(new BaseView());
+  await arrive('lucky_wheel');
+  await turnsLeft('05');
 });
 
 test.each([

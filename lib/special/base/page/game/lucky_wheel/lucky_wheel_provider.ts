@@ -1,4 +1,5 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
+import { router } from '#core/navigator.ts';
 import type { MiniGame } from '../../../model/mini_game.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { gamesOf } from '../game_context.ts';
@@ -35,6 +36,15 @@ export class LuckyWheelProvider extends PrizeGameProvider {
     this.tell(() => DialogNotiLuckyWheel.reward(this.view, name));
   }
 
+  /** It doesn't whirl on behind a message, such as that the session has ended. */
+  override onInit() {
+    this.watch(router.shownNotifier, () => {
+      const isBehind = router.topPage === this.view.route && !this.view.route?.isTop;
+      if (isBehind && this.motion.isWhirling) void this.#stopAt(undefined);
+    });
+    return super.onInit();
+  }
+
   /** The wheel turns at once, and stops where the server says. */
   playWheel = () =>
     this.once(async () => {
@@ -43,8 +53,9 @@ export class LuckyWheelProvider extends PrizeGameProvider {
       this.motion.whirl();
       const turn = await this.takeTurn();
       if (!this.mounted) return;
+      const stopped = this.#stopAt(turn.prize?.id);
       if (!turn.prize) void turn.explain();
-      await this.#stopAt(turn.prize?.id);
+      await stopped;
       if (!turn.prize || !this.mounted) return;
 
       const { type, name } = turn.prize;

@@ -44,12 +44,15 @@ export class WheelMotion {
   readonly pointer = new Key<HTMLDivElement>();
   readonly lamps = new Key<SVGSVGElement>();
   #running: (Animation | undefined)[] = [];
+  /** It turns, and nobody has told it yet where to stop. */
+  isWhirling = false;
   /** When the wheel has gathered its speed; undefined while it stands. */
   #fastAt: number | undefined;
 
   /** Sets off, and stays at full speed until it is told where to stop. */
   whirl() {
     if (prefersReducedMotion()) return;
+    this.isWhirling = true;
     this.#fastAt = performance.now() + drawing + gathering;
     const from = this.#turns;
     const fast = from - drawn + gathering / turnTime / 2;
@@ -73,6 +76,7 @@ export class WheelMotion {
   async stop(turns: number, count: number) {
     const told = performance.now();
     if (this.#fastAt === undefined) this.whirl();
+    this.isWhirling = false;
     await wait(Math.max(0, (this.#fastAt ?? 0) - told));
     this.#fastAt = undefined;
     const from = this.#turns;
