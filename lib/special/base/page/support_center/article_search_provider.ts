@@ -22,9 +22,9 @@ export class ArticleSearchProvider extends SearchProvider<Blog> {
     this.openNotifier.value = false;
   };
 
-  open = ({ id, title }: Blog) => {
+  open = ({ id, articleCategories: [category] }: Blog) => {
     this.hideKeyboard();
     this.hide();
-    if (id !== undefined) void router.pushNamed('blog_detail', { id, tag: title });
+    if (id !== undefined) void router.pushNamed('blog_detail', { id, tag: category?.title });
   };
 }
