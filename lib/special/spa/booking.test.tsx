@@ -9,6 +9,7 @@ import { world } from '../../../testing/setup.ts';
 import { bookingSteps, bought, garden } from '../../../testing/spa.ts';
 import { goOn } from '../base/mix/account_gates.ts';
 import { ProfileMix } from '../base/mix/profile_mix.ts';
+import { heldBookings } from './child/held_lists.ts';
 import { SpaBookingConfirm } from './model/spa_booking_data.ts';
 import { spaPages } from './spa_pages.ts';
 
@@ -64,6 +65,7 @@ test('a treatment is booked in five steps, each with what was chosen before', as
   await answer('Về trang chủ');
   await arrive('dash_board');
   expect(router.stack).toHaveLength(2);
+  await expect.poll(() => heldBookings('Current').value).toHaveLength(3);
 
   const [sent] = await world.calls(bookings);
   const [asked] = (await world.calls(times)).slice(-1);

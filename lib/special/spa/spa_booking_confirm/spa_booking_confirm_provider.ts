@@ -7,6 +7,7 @@ import { isOffline } from '../../base/mix/offline.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
 import { dateToString } from '../../base/util/utils.ts';
+import { holdNewBooking } from '../child/held_lists.ts';
 import type { SpaBooking } from '../model/spa_booking.ts';
 import type { SpaBookingConfirm } from '../model/spa_booking_data.ts';
 import { currentStates, type SpaWish, wishOf } from '../spa_context.ts';
@@ -59,6 +60,7 @@ export class SpaBookingConfirmProvider extends BaseProvider<SpaBookingConfirmPro
     const other = sent.isEarlier && !isSame(last, wish) ? sent.found : undefined;
     if (other) return (await this.#wantsBoth(other)) && this.#send();
     BasePKG.bus.fire(new HomeExtendData('loadBagdes'));
+    void holdNewBooking(this.view);
     await showBooked(this.view);
     return router.popUntil(GalleryConfig.getRouteName());
   }
