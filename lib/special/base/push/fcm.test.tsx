@@ -14,12 +14,12 @@ import { FCM } from './fcm.ts';
 const opened: [name: string, args: unknown][] = [];
 const popups = 'GET integration/loyalty-app/distributed/home-popups';
 
-/** Stands for all features, and tells which page was asked for. */
+/** Stands for all features, and tells which page was opened. Others are asked for ahead. */
 const features: PageTable = () => {
   const details = ['announcement_detail', 'blog_detail', 'reward_detail', 'topup_detail', 'review', 'lucky_number'];
   const lists = ['announcement', 'blog', 'reward', 'history_topup', 'history', 'product'];
   const page = (name: string) => (args: unknown) => {
-    opened.push([name, args]);
+    if (router.stack.at(-1)?.name === name) opened.push([name, args]);
     return name;
   };
   return Object.fromEntries([...details, ...lists].map((name) => [name, page(name)]));
