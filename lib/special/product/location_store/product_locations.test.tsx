@@ -4,7 +4,7 @@ import { type Opened, router } from '#core/navigator.ts';
 import type { LatLng } from '#platform/position.ts';
 import { signIn } from '../../../../testing/app.tsx';
 import { phoneStandsAt } from '../../../../testing/position.ts';
-import { button, showPages } from '../../../../testing/screen.tsx';
+import { button, pause, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import type { Location } from '../../location/model/locations.ts';
 import { ProductCarts } from '../product_carts.ts';
@@ -40,6 +40,23 @@ test('the nearest store is offered once the phone knows where it is, and the ord
   await button('Chọn Chi Nhánh').click();
   expect(await picked).toMatchObject({ id: 2 });
   expect([ProductCarts.deliveryType.type, ProductCarts.locationStore?.id]).toEqual(['PICK_UP', 2]);
+});
+
+test('the answer to an older search takes no part in the choice', async () => {
+  phoneStandsAt(new Promise(() => {}));
+  const stores = 'GET api/v1/locations';
+  picked = router.pushNamed('location_store');
+  await expect.element(marked).toBeVisible();
+  await world.forget({ call: stores, answer: 'late', times: 1 });
+  await page.getByRole('searchbox').fill('Quận 1');
+  await expect.poll(() => world.count(stores)).toBe(1);
+  await world.misbehave(stores, { body: { data: [store(4, 'Quán bốn', 0), store(5, 'Quán năm', 0)] } });
+  await page.getByRole('searchbox').fill('Quán');
+  await button(/Quán năm/).click();
+  await world.goOn();
+  await pause(200);
+  await button('Chọn Chi Nhánh').click();
+  expect(await picked).toMatchObject({ id: 5 });
 });
 
 test('a choice outlasts the news of the place, and needs an address', async () => {

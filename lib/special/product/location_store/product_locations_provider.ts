@@ -30,8 +30,15 @@ export class ProductLocationsProvider extends SearchProvider<Location> {
 
   override async onSearchByAPI({ key }: SearchPayload) {
     const { body } = await LocationPKG.of(this.view).getLocations({ query: key });
-    this.#isChosen = false;
     return body && this.#nearestFirst(body.data);
+  }
+
+  /** Only stores in sight are offered: the answer to an older search never gets here. */
+  override onSearchCompleted() {
+    super.onSearchCompleted();
+    if (this.searchNotifier.value.type !== 'hasData') return;
+    this.#isChosen = false;
+    this.selectedLocation.value = this.getList()[0];
   }
 
   onSelectedLocation(location: Location) {
@@ -53,8 +60,6 @@ export class ProductLocationsProvider extends SearchProvider<Location> {
     const here = this.position.myLocation.value;
     for (const store of stores) store.rangeBetweenLocation = here && tenths(rangeBetween(here, store));
     const range = ({ rangeBetweenLocation = Number.POSITIVE_INFINITY }: Location) => rangeBetweenLocation;
-    const sorted = here ? stores.toSorted((a, b) => range(a) - range(b) || 0) : stores;
-    this.selectedLocation.value = sorted[0];
-    return sorted;
+    return here ? stores.toSorted((a, b) => range(a) - range(b) || 0) : stores;
   }
 }
