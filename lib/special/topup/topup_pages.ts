@@ -1,5 +1,6 @@
 import { boolOf, doubleOf, intOf, mapOf, stringOf } from '#core/base/data_mix.ts';
 import { type PageTable, page } from '#core/package.ts';
+import { ChargeWish } from './charging/charge_wish.ts';
 import { GiftCard, GiftCardDetail } from './model/gift_card.ts';
 import { DataHistoryTopUp } from './model/history_topup.ts';
 
@@ -8,13 +9,19 @@ const cardOf = (args: unknown) => {
   return card instanceof GiftCard ? card : undefined;
 };
 
+/** What was chosen before the session ended. */
+const wishOf = (args: unknown) => {
+  const { wish } = mapOf(args);
+  return wish instanceof ChargeWish ? { wish } : {};
+};
+
 const giftCardList = async () => (await import('./list_gift_card_id/list_gift_card_id_page.tsx')).ListGiftCardIdPage;
 const giftCardDetail = async () => (await import('./gift_card_detail/gift_card_detail_page.tsx')).GiftCardDetailPage;
 
 /** The screens of the wallet. */
 export const topupPages: PageTable = () => ({
-  top_up: page(async () => (await import('./top_up_page/top_up_page.tsx')).TopUpPage),
-  top_up_pager: page(async () => (await import('./top_up_home/top_up_home_page.tsx')).TopupHomePage),
+  top_up: page(async () => (await import('./top_up_page/top_up_page.tsx')).TopUpPage, wishOf),
+  top_up_pager: page(async () => (await import('./top_up_home/top_up_home_page.tsx')).TopupHomePage, wishOf),
   history_topup: page(async () => (await import('./top_up_history/history_top_up_page.tsx')).HistoryTopUpPage),
   topup_detail: page(
     async () => (await import('./top_up_history/detail/history_top_up_detail_page.tsx')).HistoryTopUpDetailPage,

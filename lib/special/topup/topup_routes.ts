@@ -1,4 +1,5 @@
 import { pagesLater } from '#core/package.ts';
+import type { ChargeWish } from './charging/charge_wish.ts';
 import type { GiftCard, GiftCardDetail } from './model/gift_card.ts';
 import type { DataHistoryTopUp } from './model/history_topup.ts';
 import type { TopUpResult } from './topup_payment/result_link.ts';
@@ -7,9 +8,9 @@ import type { NewBalance } from './wallet_balance.ts';
 declare module '#core/routes.ts' {
   interface Routes {
     /** Fills the customer's own wallet. */
-    top_up(): void;
+    top_up(left?: { wish: ChargeWish }): void;
     /** The wallet's home. */
-    top_up_pager(): void;
+    top_up_pager(left?: { wish: ChargeWish }): void;
     history_topup(): void;
     topup_detail(args: {
       transaction_id: string;

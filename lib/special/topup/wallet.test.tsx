@@ -4,6 +4,7 @@ import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { paymentApps } from '#platform/payment_apps.ts';
 import { preferences } from '#platform/preferences.ts';
+import { secureStore } from '#platform/secure_store.ts';
 import { openApp, openDashboard } from '../../../testing/app.tsx';
 import { tapAtGateway } from '../../../testing/gateway.ts';
 import { answer, arrive, button, read } from '../../../testing/screen.tsx';
@@ -171,6 +172,39 @@ test('two quick taps are one charge, and nobody leaves in the middle of it', asy
   await read('Thanh toán không thành công');
   await arrive('review');
   expect(await world.count(charge)).toBe(1);
+});
+
+test('who is declined pays for the same order at the next try', async () => {
+  await openDashboard();
+  await openWallet('1.250.000 đ');
+  await buy(/^Hẹn bạn bè/);
+  await tapAtGateway('Thử khi ngân hàng từ chối');
+  await expect.element(page.getByText(/không đủ số dư/)).toBeVisible();
+  await answer('Thử lại');
+  await payAtGateway();
+  await openWallet('1.800.000 đ');
+  expect(await world.count(charge)).toBe(1);
+});
+
+test('who is signed out in the middle of a charge finds what was typed after signing in again', async () => {
+  await openDashboard();
+  await openWallet('1.250.000 đ');
+  await button('Nhập số khác').click();
+  await field(/^Nhập số tiền muốn nạp/).fill('150000');
+  await button(/Chuyển khoản/).click();
+  await button('Cho người khác').click();
+  await field('Số điện thoại').fill(khoa);
+  await world.misbehave(charge, 401, 1);
+  await tapCharge();
+  await answer('Có');
+  await answer('OK');
+  await arrive('login');
+  await secureStore.set('TOKEN', `${world.name}.0901234567.test`);
+  await openApp();
+  await arrive('top_up_pager');
+  await expect.element(field(/^Nhập số tiền muốn nạp/)).toHaveValue('150.000');
+  await expect.element(field('Số điện thoại')).toHaveValue(khoa);
+  await expect.element(button(/Chuyển khoản/)).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('an app takes the money for an order, and without it none is made', async () => {

@@ -37,8 +37,12 @@ export async function asCustomer<T>(view: BaseView, action: Action<T>): Promise<
   return undefined;
 }
 
-/** The server has ended the session in the middle of something: its customer, and nobody else, goes on after signing in. */
+/**
+ * For a page that goes. When the server has ended the session in the middle of it, its customer, and nobody else, goes on
+ * after signing in.
+ */
 export function goOnLater(customer: string, action: () => unknown) {
+  if (!customer || PackageManager.authorization) return;
   wanted = () => (ProfileMix.customerId === customer ? action() : undefined);
 }
 

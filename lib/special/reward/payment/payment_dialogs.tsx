@@ -1,8 +1,11 @@
 import type { BaseView } from '#core/base/view.ts';
 import { useRoute } from '#core/navigator_view.tsx';
+import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { DialogButton } from '../../base/dialog/dialog_box.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
+import { BaseText } from '../../base/package/base_text.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
 import { dateToString, numberToCurrency } from '../../base/util/utils.ts';
 import { LabelRows } from '../../base/view/label_rows.tsx';
 import { RewardTrans } from '../reward_trans.ts';
@@ -10,7 +13,7 @@ import type { Payment } from './payment_mix.ts';
 
 /** Tells how a payment went, and waits until it is read. */
 export function tellPayment(view: BaseView, { state, title, message, url }: Payment) {
-  const receipt = url && URL.parse(url)?.searchParams.has('vnp_TxnRef') ? <PaymentReceipt url={url} /> : undefined;
+  const receipt = receiptOf(url);
   if (state === 'paid') return SuccessDialog.show(view, { title, message, infoView: receipt });
   return MessageDialog.showErrors(view, message === title ? undefined : message, {
     title,
@@ -18,6 +21,23 @@ export function tellPayment(view: BaseView, { state, title, message, url }: Paym
     barrierDismissible: false,
     textButton: RewardTrans.$confirm,
     msgWidget: receipt,
+  });
+}
+
+/** Tells why a payment failed, where this is the moment to pay: gives "OK" for another try. */
+export function askToPayAgain(view: BaseView, { title, message, url }: Payment) {
+  return ConfirmDialog.show(view, message, {
+    title,
+    isError: true,
+    barrierDismissible: false,
+    negativeMsg: BaseTrans.$close,
+    positiveMsg: BaseTrans.$tryAgain,
+    msgWidget: (
+      <>
+        {receiptOf(url)}
+        {message !== title && <div className={BaseText.messageDialog}>{message}</div>}
+      </>
+    ),
   });
 }
 
@@ -29,6 +49,10 @@ function ContinueButton() {
   const route = useRoute();
   return <DialogButton text={RewardTrans.$continue} onTap={() => route?.close()} />;
 }
+
+/** VNPay's address tells of the payment. */
+const receiptOf = (url = '') =>
+  URL.parse(url)?.searchParams.has('vnp_TxnRef') ? <PaymentReceipt url={url} /> : undefined;
 
 /** What a gateway's address tells of the payment. */
 function PaymentReceipt({ url }: { url: string }) {

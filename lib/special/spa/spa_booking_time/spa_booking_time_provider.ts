@@ -3,7 +3,6 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
-import { PackageManager } from '#core/package_manager.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { goOnLater } from '../../base/mix/account_gates.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
@@ -65,8 +64,7 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
     super.dispose();
     this.#stopClock();
     const { data } = this.view.props;
-    const isSignedOut = this.#customer !== '' && !PackageManager.authorization;
-    if (isSignedOut) goOnLater(this.#customer, () => router.pushNamed('spa_booking_time', data));
+    goOnLater(this.#customer, () => router.pushNamed('spa_booking_time', data));
   }
 
   /** Somebody else may have taken the time meanwhile. */

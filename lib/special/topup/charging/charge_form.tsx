@@ -6,10 +6,10 @@ import type { Charging } from './charging.ts';
 export const ChargeForm = ({ charging }: { charging: Charging }) => (
   <>
     <div>
-      <TopUpOptionsView viewKey={charging.optionsKey} />
+      <TopUpOptionsView viewKey={charging.optionsKey} wish={charging.wish} />
     </div>
     <div>
-      <TopUpPaymentsView viewKey={charging.paymentsKey} />
+      <TopUpPaymentsView viewKey={charging.paymentsKey} wish={charging.wish} />
     </div>
   </>
 );

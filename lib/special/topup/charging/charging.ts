@@ -6,12 +6,14 @@ import { within } from '#core/within.ts';
 import { paymentApps } from '#platform/payment_apps.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { goOnLater } from '../../base/mix/account_gates.ts';
 import { isOffline } from '../../base/mix/offline.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
-import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
+import { askToPayAgain, tellPayment } from '../../reward/payment/payment_dialogs.tsx';
 import { keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
 import { type OrderToPay, PaymentMix } from '../../reward/payment/payment_mix.ts';
 import { RewardPKG } from '../../reward/reward_package.ts';
@@ -25,6 +27,7 @@ import { TopupTrans } from '../topup_trans.ts';
 import type { WalletBalance } from '../wallet_balance.ts';
 import { askCharge, tellTransfer } from './charge_dialogs.tsx';
 import { type Charge, chargeBody, type Friend } from './charge_request.ts';
+import { ChargeWish } from './charge_wish.ts';
 
 /** The least that customers may type, in dong. The brand's packages cost what they cost. */
 export const minimumTopup = 10_000;
@@ -49,13 +52,18 @@ const isOpenCharge = ({ transactionType, appOrderId, isWaiting, isCancelled, tim
 export class Charging {
   readonly optionsKey = new Key<TopUpOptionsProvider>();
   readonly paymentsKey = new Key<TopUpPaymentsProvider>();
+  readonly wish: ChargeWish;
   readonly #page: BaseProvider;
   readonly #balance: WalletBalance;
   readonly #payment: PaymentMix;
   /** The order is on its way or being paid: nobody leaves before that has ended. */
   isUnderWay = false;
+  /** What was ordered here last, and may have been paid. */
+  #orderId: number | undefined;
+  readonly #customer = ProfileMix.customerId;
 
-  constructor(page: BaseProvider, balance: WalletBalance) {
+  constructor(page: BaseProvider, balance: WalletBalance, wish = new ChargeWish()) {
+    this.wish = wish;
     this.#page = page;
     this.#balance = balance;
     this.#payment = new PaymentMix(page);
@@ -67,6 +75,12 @@ export class Charging {
 
   refresh() {
     return Promise.all([this.optionsKey.current?.getTopUpPackages(), this.paymentsKey.current?.fetchPayment()]);
+  }
+
+  /** Who is signed out in the middle goes on where that was: with what was typed, or with the order once there is one. */
+  leave(reopen: (wish: ChargeWish) => unknown) {
+    const order_id = this.#orderId;
+    goOnLater(this.#customer, () => (order_id ? router.pushNamed('review', { order_id }) : reopen(this.wish)));
   }
 
   async isEnough() {
@@ -130,27 +144,33 @@ export class Charging {
     await this.#fail(reason || TopupTrans.$messageChargeFail);
   }
 
-  async #pay({ item, method }: Charge, order: OrderToPay, isFound: boolean) {
-    const key = keyOf(method);
-    const { id } = order;
-    if (id <= 0 || (order.price <= 0 && apps.includes(key))) return this.#giveUp();
-    const price = order.price > 0 ? order.price : item.amount;
+  async #pay({ item, method }: Charge, { id, price: due }: OrderToPay, isFound: boolean) {
+    if (id <= 0 || (due <= 0 && apps.includes(keyOf(method)))) return this.#giveUp();
+    const price = due > 0 ? due : item.amount;
     const question = TopupTrans.$priceChanged([numberToCurrency(price)]);
     if (price !== item.amount && !(await ConfirmDialog.show(this.#view, question))) return;
+    this.#orderId = id;
+    await this.#takeMoney(method, { id, price }, isFound);
+  }
+
+  /** No other page lets customers pay for credit that they have ordered, so who was declined may try again at once. */
+  async #takeMoney(method: PaymentItem, order: OrderToPay, isKnown: boolean): Promise<void> {
     const pay = async () => {
-      // Another window may have paid by now for what it has ordered.
-      const { outcome } = isFound ? await this.#payment.settle(id) : {};
-      return outcome ?? this.#payment.pay(method, { id, price });
+      // It may have been paid by now, in another window or by the attempt before.
+      const { outcome, isOver } = isKnown ? await this.#payment.settle(order.id) : {};
+      return { outcome: outcome ?? (await this.#payment.pay(method, order)), isOver };
     };
-    const outcome = await this.#page.loading(() => this.#payment.alone(id, pay));
+    const { outcome, isOver } = (await this.#page.loading(() => this.#payment.alone(order.id, pay))) ?? {};
     BasePKG.bus.fire(new HomeExtendData('reload'));
     void this.#balance.load();
     if (!outcome) return;
-    if (outcome.state === 'later') await this.#tellTransfer(method, { id, price });
-    else await tellPayment(this.#view, outcome);
+    const isDeclined = outcome.state === 'failed' && !isOver;
+    if (isDeclined && (await askToPayAgain(this.#view, outcome))) return this.#takeMoney(method, order, true);
+    if (outcome.state === 'later') await this.#tellTransfer(method, order);
+    else if (!isDeclined) await tellPayment(this.#view, outcome);
     if (!this.#page.mounted) return;
-    if (outcome.state === 'unclear' || (outcome.state === 'failed' && webPages.includes(key)))
-      await router.replaceNamed(this.#view.route, 'review', { order_id: id });
+    if (outcome.state === 'unclear' || (outcome.state === 'failed' && webPages.includes(keyOf(method))))
+      await router.replaceNamed(this.#view.route, 'review', { order_id: order.id });
     this.#goHome();
   }
 

@@ -3,6 +3,7 @@ import { PagerPage } from '#core/base/pager_page.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { balanceText } from '../../base/mix/held_balance.ts';
 import { BaseText } from '../../base/package/base_text.ts';
+import type { ChargeWish } from '../charging/charge_wish.ts';
 import { TopupTrans } from '../topup_trans.ts';
 import type { WalletBalance } from '../wallet_balance.ts';
 import { TopupChargeView } from './charge_view/topup_charge_view.tsx';
@@ -10,7 +11,7 @@ import { TopupHistoryView } from './history/topup_history_view.tsx';
 import styles from './top_up_home_page.module.css';
 import { type TopupHomeProps, TopupHomeProvider } from './top_up_home_provider.ts';
 
-const props: TopupHomeProps = {
+const tabs: TopupHomeProps = {
   buildCharge: (home) => <TopupChargeView home={home} />,
   buildHistory: (home) => <TopupHistoryView home={home} />,
 };
@@ -18,7 +19,8 @@ const props: TopupHomeProps = {
 const bar = { backArrow: true, backgroundColor: 'var(--primary)', color: '#fff', evelation: 0 };
 
 /** The customer's wallet: what is in it, how more comes in, and what went in and out. */
-export function TopupHomePage() {
+export function TopupHomePage({ wish }: { wish?: ChargeWish }) {
+  const props: TopupHomeProps = { ...tabs, wish };
   const provider = useProvider((view) => new TopupHomeProvider(view), props);
   return (
     <PagerPage

@@ -2,11 +2,14 @@ import type { ReactNode } from 'react';
 import { PagerProvider } from '#core/base/pager_provider.ts';
 import { router } from '#core/navigator.ts';
 import { customersOnly } from '../../base/mix/account_gates.ts';
+import type { ChargeWish } from '../charging/charge_wish.ts';
 import { Charging } from '../charging/charging.ts';
 import { TopupTrans } from '../topup_trans.ts';
 import { WalletBalance } from '../wallet_balance.ts';
 
 export interface TopupHomeProps {
+  /** What was left when the session ended. */
+  wish?: ChargeWish | undefined;
   buildCharge(home: TopupHomeProvider): ReactNode;
   buildHistory(home: TopupHomeProvider): ReactNode;
 }
@@ -14,7 +17,7 @@ export interface TopupHomeProps {
 /** The wallet's home. Its tabs share the balance, and charging covers both. */
 export class TopupHomeProvider extends PagerProvider<TopupHomeProps> {
   readonly balance = new WalletBalance(this);
-  readonly charging = new Charging(this, this.balance);
+  readonly charging = new Charging(this, this.balance, this.view.props.wish);
 
   override async onInit() {
     if (!(await customersOnly(this.view, () => router.pushNamed('top_up_pager')))) return;
@@ -36,5 +39,10 @@ export class TopupHomeProvider extends PagerProvider<TopupHomeProps> {
 
   override onWillPop() {
     return !this.charging.isUnderWay;
+  }
+
+  override dispose() {
+    super.dispose();
+    this.charging.leave((wish) => router.pushNamed('top_up_pager', { wish }));
   }
 }

@@ -8,14 +8,15 @@ import { BaseText } from '../../base/package/base_text.ts';
 import { Avatar } from '../../base/view/avatar.tsx';
 import { BottomButtonView } from '../../base/view/square_button.tsx';
 import { ChargeForm } from '../charging/charge_form.tsx';
+import type { ChargeWish } from '../charging/charge_wish.ts';
 import { TopupTrans } from '../topup_trans.ts';
 import type { WalletBalance } from '../wallet_balance.ts';
 import styles from './top_up_page.module.css';
 import { TopUpProvider } from './top_up_provider.ts';
 
 /** Fills the wallet of who is signed in, and nothing else. */
-export function TopUpPage() {
-  const provider = useProvider((view) => new TopUpProvider(view));
+export function TopUpPage(props: { wish?: ChargeWish }) {
+  const provider = useProvider((view) => new TopUpProvider(view), props);
   return (
     <BasePage provider={provider} appBar={{ text: TopupTrans.$topUpTitle, backArrow: true, evelation: 0 }}>
       <div className={styles.page}>

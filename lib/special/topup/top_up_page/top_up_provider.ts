@@ -1,13 +1,14 @@
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { customersOnly } from '../../base/mix/account_gates.ts';
+import type { ChargeWish } from '../charging/charge_wish.ts';
 import { Charging } from '../charging/charging.ts';
 import { WalletBalance } from '../wallet_balance.ts';
 
 /** Fills the customer's own wallet. */
-export class TopUpProvider extends BaseProvider {
+export class TopUpProvider extends BaseProvider<{ wish?: ChargeWish }> {
   readonly balance = new WalletBalance(this);
-  readonly charging = new Charging(this, this.balance);
+  readonly charging = new Charging(this, this.balance, this.view.props.wish);
 
   override async onInit() {
     if (await customersOnly(this.view, () => router.pushNamed('top_up'))) await this.balance.load();
@@ -20,6 +21,11 @@ export class TopUpProvider extends BaseProvider {
 
   override onWillPop() {
     return !this.charging.isUnderWay;
+  }
+
+  override dispose() {
+    super.dispose();
+    this.charging.leave((wish) => router.pushNamed('top_up', { wish }));
   }
 
   onRefresh = () => Promise.all([this.balance.load(), this.charging.refresh()]);

@@ -7,6 +7,7 @@ import { RadioButton } from '../../../base/view/radio_button.tsx';
 import { BottomButtonView, BounceTap } from '../../../base/view/square_button.tsx';
 import { TextField } from '../../../base/view/text_field.tsx';
 import { ChargeForm } from '../../charging/charge_form.tsx';
+import type { ChargeWish } from '../../charging/charge_wish.ts';
 import { TopupTrans } from '../../topup_trans.ts';
 import { TopupGiftCardView } from '../gift_card_view/topup_gift_card_view.tsx';
 import type { TopupHomeProvider } from '../top_up_home_provider.ts';
@@ -26,7 +27,7 @@ export function TopupChargeView({ home }: { home: TopupHomeProvider }) {
             <Option provider={provider} text={TopupTrans.$forMe} isForOther={false} />
             <Option provider={provider} text={TopupTrans.$forOther} isForOther />
           </FormView>
-          <Receiver provider={provider} />
+          <Receiver wish={provider.wish} />
         </PullToRefresh>
       </div>
       <BottomButtonView text={TopupTrans.$chargeButtonText} onTap={provider.onRechargeTap} />
@@ -41,7 +42,7 @@ interface OptionProps {
 }
 
 function Option({ provider, text, isForOther }: OptionProps) {
-  const isChosen = useHolds(provider.forOtherNotifier, isForOther);
+  const isChosen = useHolds(provider.wish.isForOther, isForOther);
   return (
     <BounceTap className={styles.option} isPressed={isChosen} onTap={() => provider.option(isForOther)}>
       <RadioButton selected={isChosen} />
@@ -50,13 +51,13 @@ function Option({ provider, text, isForOther }: OptionProps) {
   );
 }
 
-function Receiver({ provider }: { provider: TopupChargeViewProvider }) {
-  const enabled = useNotifier(provider.forOtherNotifier);
+function Receiver({ wish }: { wish: ChargeWish }) {
+  const enabled = useNotifier(wish.isForOther);
   return (
     <FormView title={TopupTrans.$yourInfo}>
-      <TextField value={provider.name} label={TopupTrans.$fullname} autoCapitalize="words" enabled={enabled} />
-      <TextField value={provider.phone} label={TopupTrans.$phoneNumber} type="tel" inputMode="tel" enabled={enabled} />
-      <TextField value={provider.email} label={TopupTrans.$email} type="email" inputMode="email" enabled={enabled} />
+      <TextField value={wish.name} label={TopupTrans.$fullname} autoCapitalize="words" enabled={enabled} />
+      <TextField value={wish.phone} label={TopupTrans.$phoneNumber} type="tel" inputMode="tel" enabled={enabled} />
+      <TextField value={wish.email} label={TopupTrans.$email} type="email" inputMode="email" enabled={enabled} />
     </FormView>
   );
 }

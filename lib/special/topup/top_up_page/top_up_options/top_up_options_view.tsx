@@ -12,6 +12,7 @@ import { FormView } from '../../../base/view/form_view.tsx';
 import { reveal } from '../../../base/view/reveal.ts';
 import { BounceTap } from '../../../base/view/square_button.tsx';
 import { TintedIcon } from '../../../base/view/tinted_icon.tsx';
+import type { ChargeWish } from '../../charging/charge_wish.ts';
 import type { TopupPackage } from '../../model/topup_package.ts';
 import { TopupTrans } from '../../topup_trans.ts';
 import { AmountField } from './amount_field.tsx';
@@ -21,9 +22,14 @@ import styles from './top_up_options_view.module.css';
 /** As long as the field for an amount takes to unfold, in milliseconds. */
 const unfoldTime = 500;
 
+interface TopUpOptionsViewProps {
+  viewKey: Ref<TopUpOptionsProvider>;
+  wish: ChargeWish;
+}
+
 /** How much to top up: a package of the brand, or what the customer types. */
-export function TopUpOptionsView({ viewKey }: { viewKey: Ref<TopUpOptionsProvider> }) {
-  const provider = useProvider((view) => new TopUpOptionsProvider(view));
+export function TopUpOptionsView({ viewKey, wish }: TopUpOptionsViewProps) {
+  const provider = useProvider((view) => new TopUpOptionsProvider(view), { wish });
   useImperativeHandle(viewKey, () => provider, [provider]);
   const packages = useNotifier(provider.packagesNotifier);
   const hasFailed = useNotifier(provider.failedNotifier);
@@ -56,8 +62,8 @@ export function TopUpOptionsView({ viewKey }: { viewKey: Ref<TopUpOptionsProvide
             )}
           </div>
         )}
-        <ExpandedSection expand={useHolds(provider.choiceNotifier, 'other')}>
-          <AmountField amount={provider.amount} field={field} />
+        <ExpandedSection expand={useHolds(wish.choice, 'other')}>
+          <AmountField amount={wish.amount} field={field} />
         </ExpandedSection>
       </FormView>
     </ViewLayers>
@@ -72,7 +78,7 @@ interface TileProps {
 }
 
 function Tile({ provider, choice, onTap = () => provider.choose(choice), children }: TileProps) {
-  const isChosen = useHolds(provider.choiceNotifier, choice);
+  const isChosen = useHolds(provider.wish.choice, choice);
   return (
     <BounceTap className={styles.tile} isPressed={isChosen} onTap={onTap}>
       {children}
