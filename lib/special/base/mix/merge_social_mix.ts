@@ -18,6 +18,11 @@ function socialAccount(uid: string) {
   return network ? { [network[1]]: uid.replaceAll(network[0], '') } : {};
 }
 
+function isLinked(account: Record<string, string>) {
+  const held: Record<string, unknown> = ProfileMix.profile.toJson();
+  return Object.entries(account).every(([key, id]) => held[key] === id);
+}
+
 /**
  * Gives a customer of a social network the phone number that was just verified, with a new token from the server that the
  * number belongs to. True when the session goes on; a refusal ends it.
@@ -27,14 +32,20 @@ export async function onAuthenSuccess(view: BaseView, phone: string, countryCode
   const server = BasePKG.of(view);
   const request = signedTokenRequest(phone, countryCode, uid);
   const own = PackageManager.dataScope.apiOf(phone);
-  const token = (await server.getToken(request, own)).body?.accessToken;
+  const ask = () => server.getToken(request, own);
+  const first = await ask();
+  // The same request brings the same customer's token again.
+  const token = (first.state === 'unclear' ? await ask() : first).body?.accessToken;
   if (!token) return refuse(view);
   await asyncGallery(view, request);
   if (own) await PackageManager.verifyAPI({ account: phone });
   PackageManager.setToken(token);
-  const linked = await server.customerSocial(socialAccount(uid));
-  if (linked?.state !== 'done') return refuse(view);
-  await ProfileMix.mixProfile(view);
+  const account = socialAccount(uid);
+  const { state } = await server.customerSocial(account);
+  if (state !== 'done' && state !== 'unclear') return refuse(view);
+  const status = await ProfileMix.mixProfile(view);
+  // Where the answer got lost, the customer's record tells.
+  if (state === 'unclear' && !(status === 200 && isLinked(account))) return refuse(view);
   // The number may have brought the customer's other account, with its own wallet, orders and notices.
   if (ProfileMix.profile.id !== id) BasePKG.bus.fire(new HomeExtendData('reload'));
   void host.startPush(view);
