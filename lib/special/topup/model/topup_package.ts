@@ -1,4 +1,4 @@
-import { many, model, real, text } from '#core/base/model.ts';
+import { type Field, many, model, real, text } from '#core/base/model.ts';
 
 /** An amount that the brand offers for the wallet, often with something on top. */
 export class TopupPackage extends model({
@@ -10,4 +10,11 @@ export class TopupPackage extends model({
   getAmount: real('getAmount'),
 }) {}
 
-export class ListTopupPackage extends model({ data: many('data', () => TopupPackage) }) {}
+/** Nobody buys what tells neither its price nor what it brings. */
+const whole = (key: string): Field<TopupPackage[]> => {
+  const packages = many(key, () => TopupPackage);
+  const isWhole = ({ id, prePayAmount, getAmount }: TopupPackage) => id !== '' && prePayAmount > 0 && getAmount > 0;
+  return { ...packages, parse: (raw) => packages.parse(raw)?.filter(isWhole) };
+};
+
+export class ListTopupPackage extends model({ data: whole('data') }) {}

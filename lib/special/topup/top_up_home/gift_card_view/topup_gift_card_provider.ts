@@ -2,7 +2,7 @@ import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { HeldNotifier } from '../../../base/mix/held_notifier.ts';
 import { type Spent, spendGiftCard } from '../../gift_card/gift_card_spending.ts';
-import { type GiftCard, GiftCards } from '../../model/gift_card.ts';
+import { GiftCard, GiftCards } from '../../model/gift_card.ts';
 import { TopupPKG } from '../../topup_package.ts';
 import type { TopupHomeProvider } from '../top_up_home_provider.ts';
 
@@ -22,18 +22,23 @@ export class TopupGiftCardProvider extends BaseProvider<{ home: TopupHomeProvide
   goToGiftCardDetail = (card: GiftCard) =>
     this.once(async () => {
       const page = card.total < 2 ? 'gift_card_detail' : 'gift_card_by_id';
-      this.#take(await router.pushNamed(page, { gift_card: card }));
+      this.#take(card, await router.pushNamed(page, { gift_card: card }));
     });
 
   onUseGiftCard = (card: GiftCard) => {
     const { home } = this.view.props;
     return home.once(async () => {
-      this.#take(await spendGiftCard(home, { packageId: card.id, transactionId: '', amount: card.getAmount }));
+      this.#take(card, await spendGiftCard(home, { packageId: card.id, transactionId: '', amount: card.getAmount }));
     });
   };
 
-  #take(spent: Spent) {
+  /** A card that is in the wallet isn't offered again, whenever the list comes. */
+  #take(card: GiftCard, spent: Spent) {
     if (spent === undefined) return;
+    if (spent !== 'failed') {
+      const left = card.total > 1 ? [Object.assign(new GiftCard(card.toJson()), { total: card.total - 1 })] : [];
+      this.cardsNotifier.keep(this.cardsNotifier.value.flatMap((one) => (one.id === card.id ? left : one)));
+    }
     void this.view.props.home.balance.show(spent === 'failed' ? 'unknown' : spent);
     void this.onLoadGiftCards();
   }
