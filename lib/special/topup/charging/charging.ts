@@ -25,6 +25,7 @@ import type { TopUpPaymentsProvider } from '../top_up_page/top_up_payments/top_u
 import { TopupPKG } from '../topup_package.ts';
 import { TopupTrans } from '../topup_trans.ts';
 import type { WalletBalance } from '../wallet_balance.ts';
+import { walletHistory } from '../wallet_history.ts';
 import { askCharge, tellTransfer } from './charge_dialogs.tsx';
 import { type Charge, chargeBody, type Friend } from './charge_request.ts';
 import { ChargeWish } from './charge_wish.ts';
@@ -122,8 +123,7 @@ export class Charging {
     const name = ['charge', item.id ?? '', item.amount, keyOf(method), friend?.phone ?? ''].join(' ');
     return new SentOnce<DataHistoryTopUp, number[]>({
       name,
-      look: async () => (await TopupPKG.of(this.#view).getHistoryTopup()).body?.data.datas,
-      stamp: ({ id, time }) => ({ id, madeAt: time }),
+      ...walletHistory(this.#view),
       fits: (movement, amounts) => isOpenCharge(movement) && amounts.includes(movement.amount),
     });
   }

@@ -9,6 +9,7 @@ import type { DataHistoryTopUp } from '../model/history_topup.ts';
 import { TopupPKG } from '../topup_package.ts';
 import { TopupTrans } from '../topup_trans.ts';
 import type { NewBalance } from '../wallet_balance.ts';
+import { walletHistory } from '../wallet_history.ts';
 import { GiftCardSuccessDialog } from './gift_card_success_dialog.tsx';
 
 /** One card, or any of its package where the giver's payment isn't named. */
@@ -29,8 +30,7 @@ export async function spendGiftCard(provider: BaseProvider, card: CardToSpend): 
   if (await isOffline(view)) return undefined;
   const spending = new SentOnce<DataHistoryTopUp, number>({
     name: `gift card ${card.packageId} ${card.transactionId}`,
-    look: async () => (await server.getHistoryTopup()).body?.data.datas,
-    stamp: ({ id, time }) => ({ id, madeAt: time }),
+    ...walletHistory(view),
     // Credit that was bought has an order.
     fits: ({ transactionType, appOrderId, isWaiting, amount }, value) =>
       transactionType === 'Topup' && appOrderId === 0 && !isWaiting && amount === value,
