@@ -12,7 +12,7 @@ import { SpaTrans } from '../spa_trans.ts';
 import styles from './spa_booking_info_view.module.css';
 import { useSpaToday } from './use_spa_today.ts';
 
-interface SpaBookingInfo {
+interface BookingSummary {
   location: Location | undefined;
   date: Date | undefined;
   time: string;
@@ -22,7 +22,7 @@ interface SpaBookingInfo {
 }
 
 /** A booking as it has been put together so far. */
-export const chosen = ({ location, date, time, service, minutes, staff }: SpaBookingOrderer): SpaBookingInfo => ({
+export const chosen = ({ location, date, time, service, minutes, staff }: SpaBookingOrderer): BookingSummary => ({
   location: location.location,
   date,
   time,
@@ -34,7 +34,7 @@ export const chosen = ({ location, date, time, service, minutes, staff }: SpaBoo
 });
 
 /** A booking that the spa has. */
-export function booked(booking: SpaBooking): SpaBookingInfo {
+export function booked(booking: SpaBooking): BookingSummary {
   const { reservationLocation, reservedAt, spaReceipt, reservationLocationTables, qrcodeUrl } = booking;
   const location = reservationLocation?.location;
   return {
@@ -53,7 +53,7 @@ export function booked(booking: SpaBooking): SpaBookingInfo {
 }
 
 /** Where, when and what, with the code that the spa asks for. */
-export function SpaBookingInfoView({ info }: { info: SpaBookingInfo }) {
+export function SpaBookingInfoView({ info }: { info: BookingSummary }) {
   const { location, date, time, rows, qrcodeUrl } = info;
   const isToday = compareDate(date, useSpaToday());
   const day = [isToday && SpaTrans.$today, dateToString(date)].filter(Boolean).join(', ');

@@ -48,7 +48,7 @@ export abstract class SpaPagerProvider extends PagerProvider<SpaPagerProps> {
 
   async #countHistory() {
     if (!ProfileMix.customerId) return;
-    const { body } = await this.askHistory();
+    const body = (await this.newest('history', () => this.askHistory()))?.body;
     if (!body || !this.mounted) return;
     const count = body.total ?? body.data.length;
     this.setSecondTitle(() => counted(this.titles[1](), count));
