@@ -1,7 +1,12 @@
-import { int, model } from '#core/base/model.ts';
+import { int, maybe, model } from '#core/base/model.ts';
 
 /** What the customer's invitations have brought. */
 export class InvitationInformation extends model({
-  numberOfReferrals: int('number_of_referrals'),
-  points: int('points'),
-}) {}
+  numberOfReferrals: maybe(int('number_of_referrals')),
+  points: maybe(int('points')),
+}) {
+  /** The server has told something. */
+  get isKnown() {
+    return (this.numberOfReferrals ?? this.points) !== undefined;
+  }
+}

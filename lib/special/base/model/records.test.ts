@@ -67,7 +67,7 @@ test.each([
   ['unread notices of the brand', new UnreadAnnouncements({ unread: 5 }).count, 5],
   ['unread notices of the service', new UnreadAnnouncements({ data: { totalUnread: 3 } }).count, 3],
   ['unread notices of nobody', new UnreadAnnouncements({ unread: '5' }).count, 0],
-  ['rows of brands', new Brands({ data: [data, data, 7, data] }).groups.map((row) => row.length), [2, 1]],
+  ['rows of brands', new Brands({ data: [data, data, 7, data] }).groups?.map((row) => row.length), [2, 1]],
   ['a prize in capitals', new MiniGameReward({ type: 'ADD_TURN' }).rewardType, 'NONE'],
   ['a prize of no kind', new MiniGameReward({ type: 'toString' }).rewardType, 'NONE'],
   [

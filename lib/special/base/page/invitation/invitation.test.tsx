@@ -64,6 +64,7 @@ test('a friend’s code counts once, also when its answer is lost, and stays in 
 });
 
 test('nothing is said of invitations that the server doesn’t tell, and guests are asked to sign in', async () => {
+  await world.misbehave('GET api/v1/customer-affiliate/information', { body: { message: 'Đang bảo trì' } });
   await world.misbehave('GET api/v1/customer-affiliate', 500);
   await open();
   await expect.element(button('– Điểm thưởng giới thiệu')).toBeVisible();

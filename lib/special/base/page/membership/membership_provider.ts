@@ -30,7 +30,8 @@ export class MembershipProvider extends BaseProvider {
   async onGetNumOfRewards() {
     if (!ProfileMix.customerId) return;
     const { body } = await BasePKG.of(this.view).getRewards({ owner: true });
-    if (body) this.countRewardsNotifier.value = intOf(mapOf(body.data.data).total);
+    const { total } = mapOf(body?.data.data);
+    if (Number.isInteger(total)) this.countRewardsNotifier.value = intOf(total);
   }
 
   openHistory = () => router.pushNamed('history');
