@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { PullToRefresh } from '#core/base/pull_to_refresh.tsx';
-import { StateView } from '#core/base/state_view.tsx';
+import { RecordView } from '#core/base/record_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../../base/package/base_text.ts';
 import { dateToString } from '../../../base/util/utils.ts';
@@ -18,16 +18,17 @@ import { type HistoryTopUpDetailProps, HistoryTopUpDetaiProvider } from './histo
 /** One movement of the wallet. */
 export function HistoryTopUpDetailPage(props: HistoryTopUpDetailProps) {
   const provider = useProvider((view) => new HistoryTopUpDetaiProvider(view), props);
-  const movement = useNotifier(provider.historyTopupDataNotifier);
-  const missing = useNotifier(provider.missingNotifier);
   return (
     <BasePage provider={provider} appBar={{ text: TopupTrans.$topupHistoryDetailTitle, backArrow: true }}>
-      <PullToRefresh onRefresh={provider.onRefresh}>
-        {movement &&
-          (props.isNewPage ? <Topup movement={movement} /> : <Payment provider={provider} movement={movement} />)}
-        {movement && <OrderLink provider={provider} />}
-        {missing === 'failed' && <StateView state="failed" onTap={provider.loadDetail} />}
-        {missing === 'nothing' && <StateView state="nothing" text={TopupTrans.$noDetail} />}
+      <PullToRefresh onRefresh={provider.load}>
+        <RecordView provider={provider} nothing={TopupTrans.$noDetail}>
+          {(movement) => (
+            <>
+              {props.isNewPage ? <Topup movement={movement} /> : <Payment provider={provider} movement={movement} />}
+              <OrderLink provider={provider} />
+            </>
+          )}
+        </RecordView>
       </PullToRefresh>
     </BasePage>
   );
