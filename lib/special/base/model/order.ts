@@ -192,4 +192,5 @@ export class Order extends model({
   }
 }
 
-export class Orders extends model({ data: many('data', () => Order) }) {}
+/** Without a list the server hasn't told. */
+export class Orders extends model({ data: maybe(many('data', () => Order)) }) {}

@@ -70,7 +70,7 @@ async function purchase() {
 async function newestOrder() {
   const { body } = await ProductPKG.of().getNewestOrders();
   expect(ProductCarts.lines).toEqual([]);
-  return body!.data[0]!;
+  return body!.data![0]!;
 }
 
 async function landsAtOrder() {
@@ -417,7 +417,7 @@ test('the app is closed before the shop has answered: the order is found at the 
   await openPriced();
   await world.misbehave(orders, 'lost', 1);
   await purchase();
-  await world.misbehave('GET api/v1/orders', 500);
+  await world.misbehave('GET api/v1/orders', { body: { message: 'Đang bảo trì' } });
   await answer('Có');
   await read(/Chưa rõ cửa hàng đã nhận/);
   await purchase();

@@ -35,7 +35,7 @@ export abstract class BaseHomeProvider extends BaseProvider {
   readonly headerIconsNotifier = new BaseNotifier<readonly ShownIcon[]>(headerIcons());
   readonly gridIconsNotifier = new BaseNotifier<readonly ShownIcon[]>(gridIcons(this.view));
   readonly unReadCountNotifier = new HeldNotifier('UNREAD', (held) => intOf(held));
-  readonly orderUnpaidNotifier = new HeldNotifier('ORDERS', (held) => new Orders({ data: held }).data);
+  readonly orderUnpaidNotifier = new HeldNotifier('ORDERS', (held) => new Orders({ data: held }).data ?? []);
   readonly spaPackageUnusedNotifier = new HeldNotifier('SPA', (held) => boolOf(held));
   readonly topUpCustomerNotifier = heldBalance();
   readonly flashSaleNotifier = new BaseNotifier<FlashSale | undefined>(undefined);
@@ -146,11 +146,11 @@ export abstract class BaseHomeProvider extends BaseProvider {
 
   async #loadOrderUnpaid() {
     if (!this.#hasCustomer) return;
-    const body = await this.#ask(this.#news.getOrderUnCompleted());
-    if (!body || !this.mounted) return;
+    const orders = (await this.#ask(this.#news.getOrderUnCompleted()))?.data;
+    if (!orders || !this.mounted) return;
     this.orderUnpaidNotifier.keep(
-      body.data,
-      body.data.map(({ id }) => ({ id })),
+      orders,
+      orders.map(({ id }) => ({ id })),
     );
   }
 
