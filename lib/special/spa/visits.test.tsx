@@ -7,6 +7,7 @@ import { world } from '../../../testing/setup.ts';
 import { bought, garden } from '../../../testing/spa.ts';
 import { ProfileMix } from '../base/mix/profile_mix.ts';
 import { dateToString } from '../base/util/utils.ts';
+import { SpaPackage } from './model/spa_package.ts';
 import { daysAfter, spaToday } from './spa_clock.ts';
 import { spaPages } from './spa_pages.ts';
 
@@ -70,6 +71,15 @@ test('the next visit is booked at any place where the last one is closed, and no
   await button(/^NORVIK Garden/).click();
   await arrive('spa_booking_time');
   await expect.element(page.getByText(bought.name).last()).toBeVisible();
+});
+
+test.each([
+  ['completed', 'Đã hoàn thành vào'],
+  ['processing', 'Hết hạn'],
+])('a past package that is %s says “%s”', async (status, text) => {
+  const dates = { completed_at: status === 'completed' ? '2026-03-05' : null, expired_at: '2026-03-05' };
+  await open('spa_treatment', { spa: new SpaPackage({ ...bought.toJson(), status, ...dates }), type: 'History' });
+  await expect.element(page.getByText(`${text}05/03/2026`).first()).toBeVisible();
 });
 
 test('a guest sees neither lists nor a way to book from them, and nothing is asked', async () => {

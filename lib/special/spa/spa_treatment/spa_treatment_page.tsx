@@ -40,7 +40,9 @@ function Tab({ children, ...props }: TabProps) {
   return (
     <ViewLayers provider={provider}>
       <div className={styles.tab}>
-        {type === 'History' && <EndedBanner date={spa.completedAt} />}
+        {type === 'History' && (
+          <EndedBanner date={spa.isExpired ? spa.expiredAt : spa.completedAt} isExpired={spa.isExpired} />
+        )}
         <div className={styles.content}>{children(provider)}</div>
         {type === 'Current' && spa.isBookable && (
           <BottomButtonView text={SpaTrans.$schedule} onTap={provider.onBookingTap} />
