@@ -48,8 +48,13 @@ test('a message opens its article, also at the second try; more like it open on 
   await router.back();
   await settled();
   await expect.element(heading('NORVIK Bạch Đằng mở cửa bên bờ sông Hàn')).toBeVisible();
-  void router.pushNamed('blog_detail', { id: 99 });
-  await expect.element(page.getByText('Chưa có nội dung')).toBeVisible();
+  await world.misbehave(`${articles}/98`, { body: { message: 'Bài viết đã được gỡ' } });
+  for (const id of [98, 99]) {
+    void router.pushNamed('blog_detail', { id });
+    await expect.element(page.getByText('Chưa có nội dung')).toBeVisible();
+    await router.back();
+    await settled();
+  }
 });
 
 test('below an article without related ones stand the newest of its category, each once', async () => {

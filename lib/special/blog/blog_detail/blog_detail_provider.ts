@@ -87,7 +87,7 @@ export class BlogDetailProvider extends LoadMoreProvider<Blog, BlogDetailProps> 
   async #load() {
     const answer = await this.#server.getBlog(this.view.props.id);
     const { body } = answer;
-    if (!body || !this.mounted) return answer;
+    if (!body?.id || !this.mounted) return answer;
     this.blogNotifier.value = body;
     return answer;
   }
