@@ -3,11 +3,21 @@ import { router } from '#core/navigator.ts';
 import { asCustomer } from '../base/mix/account_gates.ts';
 import { ProductCarts } from './product_carts.ts';
 
-/** The cart becomes an order. Who signs in first finds the shop closed, so the terms come along. */
+/** What the customer types for an order. */
+export interface TypedOrder {
+  name: string;
+  phone: string;
+  note: string;
+}
+
+/** Opens the checkout anew for who has signed in: the shop has closed meanwhile, so its terms come along. */
+export function reopenOrder(terms = ProductCarts.termsNotifier.value, typed?: TypedOrder) {
+  ProductCarts.change(terms);
+  void router.pushNamed('product_order', typed);
+}
+
+/** The cart becomes an order. A guest signs in first. */
 export function openOrder(view: BaseView) {
   const terms = ProductCarts.termsNotifier.value;
-  return asCustomer(view, () => {
-    ProductCarts.change(terms);
-    void router.pushNamed('product_order');
-  });
+  return asCustomer(view, () => reopenOrder(terms));
 }

@@ -58,7 +58,15 @@ export const productPages: PageTable = () => ({
       return { coupon: coupon instanceof Reward ? coupon : new Reward(coupon), code: stringOf(reward_code_data) };
     },
   ),
-  product_order: page(async () => (await import('./product_order/product_order_page.tsx')).ProductOrderPage),
+  product_order: page(
+    async () => (await import('./product_order/product_order_page.tsx')).ProductOrderPage,
+    (args) => {
+      const { name, phone, note } = mapOf(args);
+      return {
+        typed: isMap(args) ? { name: stringOf(name), phone: stringOf(phone), note: stringOf(note) } : undefined,
+      };
+    },
+  ),
   location_store: page(async () => (await import('./location_store/product_locations_page.tsx')).ProductLocationsPage),
   vn_pay: page(async () => (await import('./vn_pay/vn_pay_page.tsx')).VnPayPage, payment),
   pay_pal: page(async () => (await import('./pay_pal/pay_pal_page.tsx')).PayPalPage, payment),

@@ -5,6 +5,7 @@ import type { Coupon } from '../reward/mix/issued_codes.ts';
 import type { OrderPriceCalculator } from '../reward/model/order_price_calculator.ts';
 import type { Reward } from '../reward/model/reward.ts';
 import type { PaymentItem } from '../reward/payment/payment_item.ts';
+import type { TypedOrder } from './open_order.ts';
 
 /** A product's id, what the shop shows and takes along, or what an earlier page of the shop has handed on. */
 type ShopArgs = number | string | Partial<ProductPayload> | { product_payload: ProductPayload };
@@ -28,7 +29,8 @@ declare module '#core/routes.ts' {
       title?: string;
     }): TakenCoupon;
     product_coupon_detail(args: { coupon: Reward; reward_code_data: string }): void;
-    product_order(): void;
+    /** Begins with what was typed before. */
+    product_order(typed?: TypedOrder): void;
     location_store(): Location;
     /** The gateways' pages take the payment's address. This one gives the gateway's own code. */
     vn_pay(url: string): string;

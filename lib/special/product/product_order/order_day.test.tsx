@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
-import { openDashboard } from '../../../../testing/app.tsx';
+import { secureStore } from '#platform/secure_store.ts';
+import { openApp, openDashboard } from '../../../../testing/app.tsx';
 import { arrive, button, read } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { RewardPKG } from '../../reward/reward_package.ts';
@@ -11,14 +12,22 @@ import { ProductPKG } from '../product_package.ts';
 
 const openOrders = (count: number) => page.getByText(`Bạn có ${count} đơn hàng chưa hoàn tất`);
 
-test('the home page knows of an order that was placed, and of one that has arrived', async () => {
+beforeEach(async () => {
+  ProductCarts.removeAll();
   await world.misbehave('GET integration/loyalty-app/distributed/home-popups', { body: {} });
   await openDashboard();
-  await expect.element(openOrders(3)).toBeVisible();
+});
+
+async function openCheckout() {
   const { body: coffee } = await ProductPKG.of().getProduct(201);
   ProductCarts.add(new ProductCart(coffee!.data!));
   void router.pushNamed('product_order');
   await arrive('product_order');
+}
+
+test('the home page knows of an order that was placed, and of one that has arrived', async () => {
+  await expect.element(openOrders(3)).toBeVisible();
+  await openCheckout();
   await button('Đặt Hàng').click();
   await button('Có').click();
   await read('Cảm ơn bạn đã đặt hàng!');
@@ -36,4 +45,19 @@ test('the home page knows of an order that was placed, and of one that has arriv
   await expect.element(page.getByText('Đã hoàn thành')).toBeVisible();
   await router.back();
   await expect.element(openOrders(4)).not.toBeInTheDocument();
+});
+
+test('who is signed out while ordering comes back to the order as it was', async () => {
+  await openCheckout();
+  const note = page.getByLabelText(/^Nhập lời nhắn/);
+  await note.fill('Ít đá');
+  await world.misbehave('POST api/v2/orders', 401, 1);
+  await button('Đặt Hàng').click();
+  await button('Có').click();
+  await read('Hệ thống đang bận');
+  await arrive('login');
+  await secureStore.set('TOKEN', `${world.name}.0901234567.test`);
+  await openApp();
+  await expect.element(note).toHaveValue('Ít đá');
+  await expect.element(button(/^Cà phê sữa đá/).first()).toBeVisible();
 });

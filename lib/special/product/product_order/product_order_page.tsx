@@ -7,7 +7,7 @@ import { ProductPaymentView } from '../product_payment/product_payment_view.tsx'
 import { ProductTrans } from '../product_trans.ts';
 import { OrderBar } from './order_bar.tsx';
 import { OrderDelivery, OrderDetail, OrderPayment, ShippingMethodSection } from './order_sections.tsx';
-import { ProductOrderProvider } from './product_order_provider.ts';
+import { type ProductOrderProps, ProductOrderProvider } from './product_order_provider.ts';
 import { ProductRecommendationView } from './product_recommendation_view.tsx';
 import { ReceivedAtStoreView } from './received_at_store_view.tsx';
 
@@ -19,8 +19,8 @@ function Nothing({ provider }: { provider: ProductOrderProvider }) {
 }
 
 /** The checkout: everything that an order needs, on one page. */
-export function ProductOrderPage() {
-  const provider = useProvider((view) => new ProductOrderProvider(view));
+export function ProductOrderPage(props: ProductOrderProps) {
+  const provider = useProvider((view) => new ProductOrderProvider(view), props);
   const isEmpty = useNotifier(provider.price.rowsNotifier).length === 0;
   return (
     <BasePage

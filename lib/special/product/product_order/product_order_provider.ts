@@ -5,12 +5,13 @@ import { Connection } from '#core/device.ts';
 import type { Answer } from '#core/http.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { customersOnly } from '../../base/mix/account_gates.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { keyOf, PaymentItem } from '../../reward/payment/payment_item.ts';
 import type { ProductCart } from '../model/product_cart.ts';
-import { openOrder } from '../open_order.ts';
+import { openOrder, reopenOrder, type TypedOrder } from '../open_order.ts';
 import { ProductAddCartView } from '../product_add_cart/product_add_cart_view.tsx';
 import { ProductCarts } from '../product_carts.ts';
 import { ProductPKG } from '../product_package.ts';
@@ -20,11 +21,24 @@ import { OrderPrice } from './order_price.ts';
 import { PickUp } from './pick_up.ts';
 import { Purchase } from './purchase.ts';
 
+export interface ProductOrderProps {
+  /** Before the customer had to sign in again. */
+  typed?: TypedOrder | undefined;
+}
+
+const known = (): TypedOrder => ({
+  name: ProfileMix.name,
+  phone: (ProfileMix.profile.isVerifiedPhone && ProfileMix.phone) || '',
+  note: '',
+});
+
 /** One visit to the checkout. What it shows follows the cart, whoever changes it. */
-export class ProductOrderProvider extends BaseProvider {
-  readonly name = new BaseNotifier(ProfileMix.name);
-  readonly phone = new BaseNotifier((ProfileMix.profile.isVerifiedPhone && ProfileMix.phone) || '');
-  readonly note = new BaseNotifier('');
+export class ProductOrderProvider extends BaseProvider<ProductOrderProps> {
+  readonly #customer = ProfileMix.customerId;
+  readonly #start = this.view.props.typed ?? known();
+  readonly name = new BaseNotifier(this.#start.name);
+  readonly phone = new BaseNotifier(this.#start.phone);
+  readonly note = new BaseNotifier(this.#start.note);
   readonly nameFocus = new Key<HTMLInputElement | HTMLTextAreaElement>();
   readonly phoneFocus = new Key<HTMLInputElement | HTMLTextAreaElement>();
   readonly paymentMethodNotifier = new BaseNotifier(PaymentItem.basic());
@@ -40,9 +54,11 @@ export class ProductOrderProvider extends BaseProvider {
   #stops: (() => void)[] = [];
   /** The cart's products and the address are there. Before, each of them would ask for a sum that soon is old. */
   #isComplete = false;
+  /** The customer's; they go with the session. */
+  #terms = ProductCarts.termsNotifier.value;
 
   override async onInit() {
-    if (!ProfileMix.customerId) return this.#sendAway();
+    if (!(await customersOnly(this.view, this.#reopen))) return;
     const followed = [ProductCarts.linesNotifier, ProductCarts.termsNotifier, this.delivery.locationNotifier];
     this.#stops = followed.map((notifier) => notifier.listen(this.#follow));
     this.#stops.push(Connection.notifier.listen(this.#catchUp));
@@ -144,11 +160,11 @@ export class ProductOrderProvider extends BaseProvider {
   /** Asks for everything that the sum needs, as after a failure. */
   update = async () => this.tell(await this.price.update());
 
-  /** Whatever has opened the page: it is for customers alone. */
-  async #sendAway() {
-    await openOrder(this.view);
-    this.view.route?.close();
-  }
+  /** For who signs in on the way, or again because the session has ended. A guest has typed nothing yet. */
+  #reopen = () => {
+    const [name, phone, note] = [this.name.value, this.phone.value, this.note.value];
+    reopenOrder(this.#terms, this.#customer ? { name, phone, note } : undefined);
+  };
 
   /** A guest signs in first and comes back here. */
   #asCustomer(action: () => Promise<void>) {
@@ -167,6 +183,7 @@ export class ProductOrderProvider extends BaseProvider {
 
   #follow = async () => {
     if (this.#stops.length === 0) return;
+    if (ProfileMix.customerId) this.#terms = ProductCarts.termsNotifier.value;
     const wasFilled = this.price.rowsNotifier.value.length > 0;
     if (wasFilled && ProductCarts.itemsSelected.length === 0) return this.view.route?.close();
     this.pickUp.renew();
