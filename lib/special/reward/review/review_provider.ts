@@ -7,6 +7,7 @@ import { within } from '#core/within.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
+import { customersOnly } from '../../base/mix/account_gates.ts';
 import { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { type History, HistoryResponse, Review } from '../../base/model/history.ts';
@@ -53,8 +54,10 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
     return BusProvider.fromPackage(RewardPKG, RewardHistoryData, { reload: () => this.#follow() });
   }
 
-  override onReady() {
-    return this.reloadDetailReview();
+  override async onReady() {
+    const { value: history, orderId: order_id, reviewID } = this.view.props;
+    const reopen = () => router.pushNamed('review', { history, order_id, reviewID });
+    if (await customersOnly(this.view, reopen)) await this.reloadDetailReview();
   }
 
   override resume() {
