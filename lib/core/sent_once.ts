@@ -123,7 +123,8 @@ export class SentOnce<T, N = void> {
     if (answer.state === 'done' && (!answer.body || isWhole(answer.body)))
       return this.#end({ state: 'done', body: answer.body });
     if (answer.state === 'refused' || answer.state === 'unsent') return this.#end({ state: 'failed', answer });
-    return this.#lookFor(memory, answer);
+    // What isn't whole mustn't look like a good answer to who tells the customer.
+    return this.#lookFor(memory, { ...answer, body: undefined });
   }
 
   async #lookFor<A>(memory: Memory<N>, answer: Answer<A>): Promise<Sent<A, T>> {

@@ -4,7 +4,6 @@ import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { isOffline } from '../../base/mix/offline.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
-import { BaseTrans } from '../../base/package/base_trans.ts';
 import type { DataHistoryTopUp } from '../model/history_topup.ts';
 import { TopupPKG } from '../topup_package.ts';
 import { TopupTrans } from '../topup_trans.ts';
@@ -41,7 +40,7 @@ export async function spendGiftCard(provider: BaseProvider, card: CardToSpend): 
   const post = () => server.useGiftCard(card);
   const sent = await provider.loading(() => spending.send(post, card.amount, ({ data }) => data !== undefined));
   if (sent?.state === 'failed') {
-    await (sent.answer.body ? MessageDialog.showErrors(view, BaseTrans.$hasError) : provider.handleError(sent.answer));
+    await provider.handleError(sent.answer);
     return 'failed';
   }
   if (sent?.state !== 'done') return void (await MessageDialog.show(view, TopupTrans.$giftCardUnclear));

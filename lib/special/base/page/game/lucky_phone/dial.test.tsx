@@ -36,10 +36,13 @@ test.each([
   expect(await world.count(drawing)).toBe(1);
 });
 
-test('a refused draw says why, and changes nothing', async () => {
+test.each([
+  [{ status: 422, body: { message: 'Đã hết lượt quay số hôm nay' } }, 'Đã hết lượt quay số hôm nay'],
+  [{ body: { data: '' } }, 'Có lỗi'],
+] as const)('a draw that is answered with %j says why there is no number, and changes nothing', async (fault, told) => {
   await open();
-  await world.misbehave(drawing, { status: 422, body: { message: 'Đã hết lượt quay số hôm nay' } });
+  await world.misbehave(drawing, fault);
   await button('BẮT ĐẦU').click();
-  await read('Đã hết lượt quay số hôm nay');
+  await read(told);
   expect(winners()).toEqual(before);
 });

@@ -111,7 +111,7 @@ export abstract class PrizeGameProvider extends SeenProvider {
     };
     const sent = await this.#turn().send(play, undefined, ({ data }) => data !== undefined);
     if (sent.found || sent.state === 'failed') this.turnsNotifier.value = this.#counted;
-    if (sent.state === 'failed') return { explain: () => this.#refuse(sent.answer) };
+    if (sent.state === 'failed') return { explain: () => this.handleError(sent.answer) };
     // An earlier turn, of which nobody had heard, has won nothing: this one is still to be played.
     if (sent.isEarlier && !sent.found?.won && this.turns > 0) return this.takeTurn();
     // Another phone or window may have played meanwhile.
@@ -120,11 +120,6 @@ export abstract class PrizeGameProvider extends SeenProvider {
     if (prize?.type !== 'default') BasePKG.bus.fire(new CustomerRewardsData('changed'));
     if (!prize) return { explain: () => MessageDialog.showErrors(this.view, BaseTrans.$turnUnknown) };
     return { prize };
-  }
-
-  /** An answer that names no prize looks like a good one. */
-  #refuse(answer: Answer<unknown>) {
-    return answer.body ? MessageDialog.showErrors(this.view, undefined) : this.handleError(answer);
   }
 
   #prizeOf(won: LuckyWheelHistory | undefined) {
