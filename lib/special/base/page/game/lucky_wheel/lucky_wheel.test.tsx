@@ -136,6 +136,15 @@ test('who was in another app when the wheel stopped sees the prize on coming bac
   await read('Cà phê sữa đá');
 });
 
+test('who comes back to the app another day finds new turns', async () => {
+  const prizes = [{ id: 1, name: 'Cà phê' }];
+  await world.misbehave(game, prize({ mini_game: { mini_game_rewards: prizes }, customer_game: {} }), 1);
+  await openWheel();
+  await turnsLeft('00');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await turnsLeft('05');
+});
+
 test('turns that were played on another phone are gone here too', async () => {
   await openWheel();
   await turnsLeft('05');

@@ -80,6 +80,18 @@ export abstract class PrizeGameProvider extends SeenProvider {
     if (earlier) this.showPrize(earlier.miniGameReward?.name ?? '');
   }
 
+  /** The app may have rested on this page since yesterday, and each day brings new turns. */
+  override resume() {
+    if (this.isReady && this.turns < 1) void this.once(() => this.loading(() => this.#countTurns()));
+    return super.resume();
+  }
+
+  async #countTurns() {
+    const { body } = await this.calls.state();
+    const { customerGame } = body?.data ?? {};
+    if (customerGame) this.turnsNotifier.value = customerGame.turnsLeft;
+  }
+
   onTutorial = () => this.#describe(BaseTrans.$tutorial, this.miniGame?.tutorialDescription);
   onPrize = () => this.#describe(BaseTrans.$prize, this.miniGame?.rewardDescription);
   onHistory = () => router.pushNamed(`${this.name}_history`);
