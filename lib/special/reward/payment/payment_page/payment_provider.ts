@@ -3,6 +3,8 @@ import { BaseProvider } from '#core/base/provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { ConfirmDialog } from '../../../base/dialog/confirm_dialog.tsx';
+import { goOnLater } from '../../../base/mix/account_gates.ts';
+import { ProfileMix } from '../../../base/mix/profile_mix.ts';
 import { BasePKG, DashboardData } from '../../../base/package/base_package.ts';
 import { GalleryConfig } from '../../../base/package/gallery_config.ts';
 import { numberToCurrency } from '../../../base/util/utils.ts';
@@ -34,6 +36,7 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
   #topUpAmount = 0;
   #isChanged = false;
   #isPaying = false;
+  readonly #customer = ProfileMix.customerId;
 
   constructor(view: BaseView<{ payload: PaymentPayload }>) {
     super(view);
@@ -44,6 +47,12 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     this.#selectedPayment = item;
     this.#topUpAmount = topUpAmount;
   };
+
+  /** Who is signed out in the middle sees by the order whether it is paid. */
+  override dispose() {
+    super.dispose();
+    goOnLater(this.#customer, () => router.pushNamed('review', { order_id: this.view.props.payload.orderId }));
+  }
 
   /** Money that may be on its way is waited for. */
   override onWillPop() {
