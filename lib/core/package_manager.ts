@@ -63,9 +63,9 @@ class Registry {
     return Device.deviceId;
   }
 
-  /** Staff sign in with name and password. */
+  /** Staff sign in with name and password: always in their own editions, and some in the customers' one. */
   get isLoginWithAccount() {
-    return this.configVersion !== 'User';
+    return this.configVersion !== 'User' || secureStore.get('USERNAME') !== undefined;
   }
 
   get defaultSharing() {

@@ -60,7 +60,7 @@ export class ProfileMenu {
   }
 
   get #base() {
-    if (PackageManager.configVersion === 'Admin') return this.#admin;
+    if (PackageManager.isLoginWithAccount && PackageManager.configVersion !== 'Master') return this.#admin;
     return isNewVersion() ? this.#userNewVersion : this.#user;
   }
 

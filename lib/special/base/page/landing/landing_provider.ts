@@ -69,6 +69,12 @@ export class LandingProvider extends LoginExternalProvider {
   }
 
   async #loginBySaved() {
+    if (PackageManager.isLoginWithAccount) {
+      await this.#loginAdminBySaved();
+      // Staff who aren't let in any more see the customers' sign-in page next.
+      if (this.view.route?.isTop) await secureStore.remove('USERNAME');
+      return;
+    }
     await this.#chooseServer();
     const [accessToken = '', appScope] = [secureStore.get('TOKEN'), preferences.getString('SCOPE')];
     await this.onLoginResultHandler({ accessToken, ...(appScope && { appScope }), savedLogin: true });

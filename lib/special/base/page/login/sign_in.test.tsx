@@ -11,7 +11,7 @@ import { openApp } from '../../../../../testing/app.tsx';
 import { tapInWindow } from '../../../../../testing/network_window.ts';
 import { arrive, pause } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
-import { clearSession } from '../../mix/log_out.ts';
+import { clearSession, logOut } from '../../mix/log_out.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { mixSave } from '../../mix/profile_save.ts';
 
@@ -130,6 +130,10 @@ test('what a new customer has told the brand elsewhere isn’t asked again', asy
   await signedInAs('0912345678');
   await openApp();
   await arrive('verify_name');
+  await mixSave(new BaseView(), { firstName: 'Thu Hà', lastName: '', dob: '05-11-1992' });
+  await openApp();
+  await expect.element(page.getByText('Chào bạn, mình làm quen nhé!')).toBeVisible();
+  await expect.element(page.getByText('DD/MM/YYYY')).not.toBeInTheDocument();
   await mixSave(new BaseView(), { firstName: 'Thu Hà', lastName: 'Trần', dob: '05-11-1992' });
   await openApp();
   await arrive('referral_login');
@@ -217,4 +221,32 @@ test('staff sign in by name and password, and stay signed in', async () => {
   await openApp();
   await arrive('dash_board');
   expect(ProfileMix.name).not.toBe('');
+});
+
+test('staff who sign in to the customers’ app are staff there until they sign out', async () => {
+  await openApp();
+  await arrive('login');
+  await tap('Bỏ qua');
+  await arrive('dash_board');
+  void router.pushNamed('login_admin');
+  await arrive('login_admin');
+  await page.getByLabelText('Tên Tài Khoản').fill('staff');
+  await page.getByLabelText('Mật Khẩu').fill('demo1234');
+  await tap('Đăng Nhập');
+  for (const start of [() => {}, openApp]) {
+    await start();
+    await arrive('dash_board');
+    await expect.element(page.getByRole('button', { name: 'Xin chào Lê Thị Mai' })).toBeVisible();
+    await expect.element(page.getByText('Top Up')).not.toBeInTheDocument();
+  }
+  await logOut();
+  await arrive('login');
+  expect(PackageManager.isLoginWithAccount).toBe(false);
+
+  await signedInAs('staff');
+  await secureStore.set('USERNAME', 'staff');
+  await world.misbehave('GET api/v1/my/profile', 401);
+  await openApp();
+  await arrive('login');
+  expect(PackageManager.isLoginWithAccount).toBe(false);
 });

@@ -1,3 +1,4 @@
+import { App } from '#core/app_events.ts';
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
@@ -32,7 +33,10 @@ export class LoginAdminProvider extends BaseProvider {
         await Promise.all([secureStore.set('USERNAME', username), secureStore.set('PASSWORD', password)]);
         this.username.value = this.password.value = '';
         PackageManager.setToken(token);
-        return void router.pushNamed('dash_board');
+        if (PackageManager.configVersion !== 'User') return void router.pushNamed('dash_board');
+        // A guest or customer has used the customers' app so far: their pages go.
+        ProfileMix.clearSession();
+        return App.restart();
       });
     });
 

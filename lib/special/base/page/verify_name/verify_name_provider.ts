@@ -25,7 +25,7 @@ export class VerifyNameProvider extends BaseProvider {
 
   getTitle() {
     const { name } = ProfileMix;
-    return name ? BaseTrans.$hiLetUsKnowYourDob([name]) : BaseTrans.$hiLetUsKnowYou;
+    return name && this.showBirthdayField ? BaseTrans.$hiLetUsKnowYourDob([name]) : BaseTrans.$hiLetUsKnowYou;
   }
 
   override onInit() {
