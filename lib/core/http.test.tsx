@@ -110,8 +110,9 @@ test('many refusals of the held token end the session once; others end nothing',
   expect([ended.splice(0), PackageManager.authorization]).toEqual([['told'], 'Bearer newer']);
 
   host.stopPush = () => Promise.reject(new Error('offline'));
-  await Promise.all([http.get(Article, 'v1/articles/7'), http.get(Article, 'v1/articles/7')]);
-  expect(ended).toEqual(['told', 'cleared']);
+  const refused = () => http.get(Article, 'v1/articles/7').then(note('answered'));
+  await Promise.all([refused(), refused()]);
+  expect(ended).toEqual(['told', 'cleared', 'answered', 'answered']);
   expect(PackageManager.authorization).toBeUndefined();
   expect(App.restarts.value).toBe(restarts + 1);
 });

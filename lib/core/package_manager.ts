@@ -48,8 +48,6 @@ class Registry {
   #storeVersion: string | undefined;
   /** What the last choice of a server began with; none in this run when undefined. */
   #choice: { from: API | undefined } | undefined;
-  /** A refused session is being ended. */
-  requiredLogout = false;
   #ahead: Promise<JsonMap | undefined> | undefined;
 
   user(defaultPage: () => ReactNode, pages: readonly PageTable[]) {

@@ -5,16 +5,25 @@ import type { BaseView } from './base/view.ts';
 import { host } from './host.ts';
 import { PackageManager } from './package_manager.ts';
 
-/** The server no longer knows the token: tells the customer once, forgets the session and starts over. */
-export async function endRefusedSession(view: BaseView | undefined, errors: JsonMap | undefined) {
-  if (PackageManager.requiredLogout) return;
-  PackageManager.requiredLogout = true;
+let ending: Promise<void> | undefined;
+
+/**
+ * The server no longer knows the token: tells the customer once, forgets the session and starts over. All refused calls wait
+ * for that, so that none of them has a word of its own to say.
+ */
+export function endRefusedSession(view: BaseView | undefined, errors: JsonMap | undefined) {
+  ending ??= end(view, errors).finally(() => {
+    ending = undefined;
+  });
+  return ending;
+}
+
+async function end(view: BaseView | undefined, errors: JsonMap | undefined) {
   const refused = PackageManager.authorization;
   await take([() => host.showErrors(view, errors), () => host.stopPush(view)]);
   // Whoever has signed in meanwhile stays.
   if (PackageManager.authorization === refused)
     await take([() => PackageManager.clearToken(), () => host.clearSession(), () => App.restart()]);
-  PackageManager.requiredLogout = false;
 }
 
 async function take(steps: readonly (() => unknown)[]) {

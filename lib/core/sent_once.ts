@@ -48,8 +48,8 @@ interface Memory<N> {
 
 const underWay = new Map<string, Promise<unknown>>();
 
-const silent = () =>
-  ({ state: 'unclear', status: 0, redirectUrl: '', errors: { message: host.text('has_error') } }) as const;
+const silent = <S extends 'unclear' | 'unsent'>(state: S) =>
+  ({ state, status: 0, redirectUrl: '', errors: { message: host.text('has_error') } }) as const;
 
 const readAll = () => mapOf(parseJson(preferences.getString(sentStorageKey)));
 
@@ -62,13 +62,14 @@ preferences.watch(sentStorageKey, () => {});
  */
 export class SentOnce<T, N = void> {
   readonly #wish: Wish<T, N>;
+  readonly #customer = host.customerId();
   readonly #key: string;
   /** What was there at the last look of this page. Another window may send the same since. */
   #seen: readonly string[] | undefined;
 
   constructor(wish: Wish<T, N>) {
     this.#wish = wish;
-    this.#key = `${host.customerId()} ${wish.name}`;
+    this.#key = `${this.#customer} ${wish.name}`;
   }
 
   /** What was sent, as long as nobody knows what has become of it. */
@@ -111,10 +112,12 @@ export class SentOnce<T, N = void> {
 
   async #send<A>(post: () => Promise<Answer<A>>, note: N, isWhole: (body: A) => boolean): Promise<Sent<A, T>> {
     const things = this.#wish.stamp || this.#memory ? await within(longestLook, this.#wish.look()) : [];
+    // The look may have found the session ended.
+    if (host.customerId() !== this.#customer) return { state: 'failed', answer: silent('unsent') };
     const seen = this.#seen && things && { at: Date.now(), known: this.#seen, note };
     const last = this.#memory ?? seen;
     const earlier = last ? this.#find(last, things) : 'none';
-    if (earlier === 'unknown') return { state: 'unclear', answer: silent() };
+    if (earlier === 'unknown') return { state: 'unclear', answer: silent('unclear') };
     if (earlier !== 'none') return this.#end({ state: 'done', found: earlier, isEarlier: true });
 
     const memory: Memory<N> = { at: Date.now(), known: this.#idsOf(things), note };
