@@ -117,12 +117,14 @@ test('many refusals of the held token end the session once; others end nothing',
   expect(App.restarts.value).toBe(restarts + 1);
 });
 
-test('without a connection the last good read shows, but no write is taken for done', async () => {
+test('without a connection the last good read shows, no error in its place, and no write is taken for done', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   host.flags = { ...usual.flags, enableMoor: true };
-  await article({ body: { id: 7, title: 'Held' } });
+  await article({ body: { id: 7, title: 'Held' } }, 1);
   await world.misbehave('POST api/v1/articles/7', { body: {} });
   await http.get(Article, 'v1/articles/7');
+  await article({ body: { message: 'Đang bảo trì' } });
+  expect(await http.get(Article, 'v1/articles/7')).toMatchObject({ state: 'unclear', status: 0 });
   await http.post(BaseModel, 'v1/articles/7');
   await vi.advanceTimersByTimeAsync(5000);
 

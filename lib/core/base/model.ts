@@ -20,6 +20,8 @@ export interface Model<T> {
   new (json?: unknown): T;
   /** Whether the answer's body matters; a call that only asks "done?" goes by the status. */
   readonly reads: boolean;
+  /** The JSON holds one of the record's fields. */
+  knows(json: JsonMap): boolean;
 }
 
 /**
@@ -30,6 +32,10 @@ export function model<const F extends { [K in keyof F]: Field<unknown> }>(fields
   const table = Object.entries(fields as Fields);
   class Record {
     static readonly reads = table.length > 0;
+
+    static knows(json: JsonMap) {
+      return table.some(([, { key }]) => key === '' || key in json);
+    }
 
     constructor(json?: unknown) {
       const source = isMap(json) ? json : {};

@@ -37,7 +37,7 @@ test('an order is priced with its voucher, placed, and stands among the customer
   const placed = await shop().order({ ...form, fullAddress: '42 Nguyễn Huệ, Quận 1' });
   expect(placed.body?.data).toMatchObject({ totalPrice: 326_000 });
   const open = await homeOf().getOrderUnCompleted({ page: 1, limit: 10 });
-  expect(open.body?.data?.[0]?.id).toBe(placed.body?.data?.id);
+  expect(open.body?.data[0]?.id).toBe(placed.body?.data?.id);
   expect((await shop().getProduct(216)).body?.data?.variants[0]?.inventoryQuantity).toBe(1);
 });
 

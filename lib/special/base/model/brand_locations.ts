@@ -9,4 +9,4 @@ export class BrandLocations extends model({
   phone: text('phone'),
 }) {}
 
-export class BrandLocationsRepo extends model({ data: maybe(many('data', () => BrandLocations)) }) {}
+export class BrandLocationsRepo extends model({ data: many('data', () => BrandLocations) }) {}

@@ -20,15 +20,14 @@ export class Brand extends model({
 /** The brands of one row: two, or the last one alone. */
 export type BrandGroup = readonly Brand[];
 
-/** Without a list the server hasn't told. */
-export class Brands extends model({ data: maybe(many('data', () => Brand)) }) {
+export class Brands extends model({ data: many('data', () => Brand) }) {
   /** A brand without an id leads nowhere. */
   get known() {
-    return this.data?.filter(({ id }) => id !== undefined);
+    return this.data.filter(({ id }) => id !== undefined);
   }
 
-  get groups(): BrandGroup[] | undefined {
-    const { known } = this;
-    return known && Array.from({ length: Math.ceil(known.length / 2) }, (_, row) => known.slice(2 * row, 2 * row + 2));
+  get groups(): BrandGroup[] {
+    const rows = Math.ceil(this.known.length / 2);
+    return Array.from({ length: rows }, (_, row) => this.known.slice(2 * row, 2 * row + 2));
   }
 }

@@ -192,5 +192,4 @@ export class Order extends model({
   }
 }
 
-/** Without a list the server hasn't told. */
-export class Orders extends model({ data: maybe(many('data', () => Order)) }) {}
+export class Orders extends model({ data: many('data', () => Order) }) {}

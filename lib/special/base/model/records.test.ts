@@ -77,7 +77,7 @@ test.each([
   ],
   ['a spin without a prize', new LuckyWheelGift({ data: [] }).data, undefined],
   ['a game with a capital', new LuckyNumberModel({ status: 'Opened' }).isOpened, false],
-  ['a missing amount', new Orders({ data: [data] }).data?.[0]?.totalPrice, undefined],
+  ['a missing amount', new Orders({ data: [data] }).data[0]?.totalPrice, undefined],
   ['a purchase without a bill', new HistoryResponse({ data: [{ data: [] }] }).data[0]?.data, undefined],
   ['settings without an article', new ReferencesModel({ data: {} }).data?.serviceManualsId, undefined],
   [

@@ -70,7 +70,7 @@ async function purchase() {
 async function newestOrder() {
   const { body } = await ProductPKG.of().getNewestOrders();
   expect(ProductCarts.lines).toEqual([]);
-  return body!.data![0]!;
+  return body!.data[0]!;
 }
 
 async function landsAtOrder() {

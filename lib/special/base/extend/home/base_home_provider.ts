@@ -35,7 +35,7 @@ export abstract class BaseHomeProvider extends BaseProvider {
   readonly headerIconsNotifier = new BaseNotifier<readonly ShownIcon[]>(headerIcons());
   readonly gridIconsNotifier = new BaseNotifier<readonly ShownIcon[]>(gridIcons(this.view));
   readonly unReadCountNotifier = new HeldNotifier('UNREAD', (held) => intOf(held));
-  readonly orderUnpaidNotifier = new HeldNotifier('ORDERS', (held) => new Orders({ data: held }).data ?? []);
+  readonly orderUnpaidNotifier = new HeldNotifier('ORDERS', (held) => new Orders({ data: held }).data);
   readonly spaPackageUnusedNotifier = new HeldNotifier('SPA', (held) => boolOf(held));
   readonly topUpCustomerNotifier = heldBalance();
   readonly flashSaleNotifier = new BaseNotifier<FlashSale | undefined>(undefined);
@@ -146,11 +146,11 @@ export abstract class BaseHomeProvider extends BaseProvider {
 
   async #loadOrderUnpaid() {
     if (!this.#hasCustomer) return;
-    const orders = (await this.#ask(this.#news.getOrderUnCompleted()))?.data;
-    if (!orders || !this.mounted) return;
+    const body = await this.#ask(this.#news.getOrderUnCompleted());
+    if (!body || !this.mounted) return;
     this.orderUnpaidNotifier.keep(
-      orders,
-      orders.map(({ id }) => ({ id })),
+      body.data,
+      body.data.map(({ id }) => ({ id })),
     );
   }
 
@@ -163,7 +163,7 @@ export abstract class BaseHomeProvider extends BaseProvider {
   async #loadProductFeatured() {
     if (!PackageManager.existRoute('product')) return;
     const body = await this.#ask(this.#news.getProductsFeatureed());
-    this.#take(this.productFeaturedNotifier, body && listOf(body.data.data).filter(isMap));
+    this.#take(this.productFeaturedNotifier, body?.data.filter(isMap));
   }
 
   async #loadArticleCategories() {
@@ -172,7 +172,7 @@ export abstract class BaseHomeProvider extends BaseProvider {
     if (!categories?.length) return this.#take(this.articlesNotifier, categories && []);
     const ids = categories.map(({ id }) => id).join(', ');
     const answer = await this.#news.getListBlog({ article_category_id: ids });
-    const articles = answer.body && listOf(answer.body.data.data).filter(isMap);
+    const articles = answer.body?.data.filter(isMap);
     const isIn = (article: JsonMap, id: unknown) =>
       listOf(article.article_categories).some((category) => isMap(category) && category.id === id);
     this.#take(

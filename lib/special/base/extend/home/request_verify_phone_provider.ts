@@ -27,7 +27,7 @@ export class RequestVerifyPhoneProvider extends BaseProvider<FirstLookProps> {
     if (PackageManager.configVersion !== 'User' || !ProfileMix.customerId) return;
     if (ProfileMix.profile.isVerifiedPhone) return this.phoneNotifier.keep('');
     const { body } = await homeOf(this.view).getOrderUnCompleted({ completed: true, limit: 1 });
-    if (!body?.data || !this.mounted) return;
+    if (!body || !this.mounted) return;
     const { orderBillingAddress: billing, orderShippingAddress: shipping } = body.data[0] ?? {};
     const phone = billing && validatePhone(billing.phone) ? billing.phone : shipping?.phone;
     this.phoneNotifier.keep(phone ?? '');

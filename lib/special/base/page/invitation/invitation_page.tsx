@@ -99,7 +99,7 @@ function ShareArea({ provider }: PartProps) {
 function Summary({ provider }: PartProps) {
   const information = useNotifier(provider.inforNotifier);
   const [friends, points] = information
-    ? [information.numberOfReferrals ?? 0, BaseTrans.$shortPoints([String(information.points ?? 0)])]
+    ? [information.numberOfReferrals, BaseTrans.$shortPoints([String(information.points)])]
     : ['–', '–'];
   return (
     <div className={styles.summary}>

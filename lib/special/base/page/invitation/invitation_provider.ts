@@ -40,7 +40,7 @@ export class InvitationProvider extends BaseProvider {
 
   async loadInvitationInfor() {
     const answer = await this.newest('information', () => BasePKG.of(this.view).getInvitationInformation());
-    if (answer?.body?.isKnown) this.inforNotifier.value = answer.body;
+    if (answer?.body) this.inforNotifier.value = answer.body;
   }
 
   async checkInvitationUsed() {

@@ -34,7 +34,7 @@ export class HistoryFilterViewProvider extends LoadMoreProvider<Order, HistoryFi
   /** The start of the whole list, for the next time. */
   readonly #held = this.view.props.status
     ? undefined
-    : new HeldNotifier('ORDER_HISTORY', (held) => new Orders({ data: held }).data ?? []);
+    : new HeldNotifier('ORDER_HISTORY', (held) => new Orders({ data: held }).data);
 
   override initBus() {
     return BusProvider.fromPackage(RewardPKG, HistoryFilterViewData, { refresh: () => this.onRefresh() });
