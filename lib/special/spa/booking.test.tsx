@@ -261,7 +261,9 @@ test('a guest signs in before the booking is made, and finds it as it was', asyn
 
 test('a session that the server ends costs its customer nothing of the booking', async () => {
   await world.misbehave(times, day('10:00', '15:00'));
-  await open('spa_booking_time', bookingSteps().time);
+  await open('spa_booking_info', { data: bookingSteps().info });
+  await expect.element(time('Đá nóng 60 phút')).toHaveAttribute('aria-pressed', 'true');
+  await go();
   await time('15:00').click();
   await go();
   await button('Cho người khác').click();
