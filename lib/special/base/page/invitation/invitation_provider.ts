@@ -7,8 +7,9 @@ import { clipboard } from '#platform/clipboard.ts';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { customersOnly } from '../../mix/account_gates.ts';
 import { enterFriendCode } from '../../mix/friend_code.ts';
-import type { CustomerAffiliate } from '../../model/customer_affiliate.ts';
-import type { InvitationInformation } from '../../model/invitation_information.ts';
+import { HeldNotifier } from '../../mix/held_notifier.ts';
+import { CustomerAffiliate } from '../../model/customer_affiliate.ts';
+import { InvitationInformation } from '../../model/invitation_information.ts';
 import { BasePKG } from '../../package/base_package.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { BrandSettings } from '../../package/brand_settings.ts';
@@ -20,10 +21,14 @@ const facebookSharing = 'https://www.facebook.com/sharer/sharer.php';
 export class InvitationProvider extends BaseProvider {
   readonly friendCode = new BaseNotifier('');
   readonly friendCodeKey = new Key<HTMLInputElement>();
-  /** What the invitations have brought; undefined until the server has told. */
-  readonly inforNotifier = new BaseNotifier<InvitationInformation | undefined>(undefined);
+  /** What the invitations have brought; undefined until the server has first told. */
+  readonly inforNotifier = new HeldNotifier('INVITATIONS', (held) =>
+    held ? new InvitationInformation(held) : undefined,
+  );
   /** Who has invited the customer, likewise. */
-  readonly affiliateNotifier = new BaseNotifier<CustomerAffiliate | undefined>(undefined);
+  readonly affiliateNotifier = new HeldNotifier('AFFILIATE', (held) =>
+    held ? new CustomerAffiliate(held) : undefined,
+  );
 
   override async onReady() {
     if (await customersOnly(this.view, () => router.pushNamed('invitation'))) await this.onRefresh();
@@ -40,12 +45,12 @@ export class InvitationProvider extends BaseProvider {
 
   async loadInvitationInfor() {
     const answer = await this.newest('information', () => BasePKG.of(this.view).getInvitationInformation());
-    if (answer?.body) this.inforNotifier.value = answer.body;
+    if (answer?.body) this.inforNotifier.keep(answer.body);
   }
 
   async checkInvitationUsed() {
     const answer = await this.newest('affiliate', () => BasePKG.of(this.view).checkInvitationCodeUsed());
-    if (answer?.body) this.affiliateNotifier.value = answer.body;
+    if (answer?.body) this.affiliateNotifier.keep(answer.body);
   }
 
   verifyInvitationCode() {
