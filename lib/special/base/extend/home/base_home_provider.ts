@@ -84,10 +84,11 @@ export abstract class BaseHomeProvider extends BaseProvider {
     if (this.mounted) this.failedNotifier.value = !this.#hasAnswer;
   }
 
-  async #ask<T>(call: Promise<Answer<T>>) {
-    const { body } = await call;
-    if (body) this.#hasAnswer = true;
-    return body;
+  /** Answers that a later question of the same name has overtaken count no more. */
+  async #ask<T>(name: string, call: () => Promise<Answer<T>>) {
+    const answer = await this.newest(name, call);
+    if (answer?.body) this.#hasAnswer = true;
+    return answer?.body;
   }
 
   async onRefresh() {
@@ -134,19 +135,19 @@ export abstract class BaseHomeProvider extends BaseProvider {
 
   async #unreadNotification() {
     if (ProfileMix.isGuest) return;
-    const body = await this.#ask(this.#news.getAnnouncements());
+    const body = await this.#ask('notices', () => this.#news.getAnnouncements());
     if (body && this.mounted) this.unReadCountNotifier.keep(body.count);
   }
 
   async getSpaPackages() {
     if (!this.#hasCustomer || !PackageManager.existRoute('spa')) return;
-    const body = await this.#ask(this.#news.getSpaPackages());
+    const body = await this.#ask('spa', () => this.#news.getSpaPackages());
     if (body && this.mounted) this.spaPackageUnusedNotifier.keep(body.total !== 0);
   }
 
   async #loadOrderUnpaid() {
     if (!this.#hasCustomer) return;
-    const body = await this.#ask(this.#news.getOrderUnCompleted());
+    const body = await this.#ask('orders', () => this.#news.getOrderUnCompleted());
     if (!body || !this.mounted) return;
     this.orderUnpaidNotifier.keep(
       body.data,
@@ -156,22 +157,23 @@ export abstract class BaseHomeProvider extends BaseProvider {
 
   async #loadTopUpCustomer() {
     if (!BaseScope.enableTopUp) return;
-    const body = await this.#ask(BasePKG.of(this.view).getTopupBalance());
+    const body = await this.#ask('balance', () => BasePKG.of(this.view).getTopupBalance());
     if (body?.balance !== undefined && this.mounted) this.topUpCustomerNotifier.keep(body.balance);
   }
 
   async #loadProductFeatured() {
     if (!PackageManager.existRoute('product')) return;
-    const body = await this.#ask(this.#news.getProductsFeatureed());
+    const body = await this.#ask('collections', () => this.#news.getProductsFeatureed());
     this.#take(this.productFeaturedNotifier, body?.data.filter(isMap));
   }
 
   async #loadArticleCategories() {
-    const body = await this.#ask(this.#news.getArticleCategories());
+    const body = await this.#ask('categories', () => this.#news.getArticleCategories());
     const categories = body?.data.toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
     if (!categories?.length) return this.#take(this.articlesNotifier, categories && []);
     const ids = categories.map(({ id }) => id).join(', ');
-    const answer = await this.#news.getListBlog({ article_category_id: ids });
+    const answer = await this.newest('articles', () => this.#news.getListBlog({ article_category_id: ids }));
+    if (!answer) return;
     const articles = answer.body?.data.filter(isMap);
     const isIn = (article: JsonMap, id: unknown) =>
       listOf(article.article_categories).some((category) => isMap(category) && category.id === id);

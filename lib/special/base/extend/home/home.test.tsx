@@ -136,6 +136,21 @@ test('a refresh brings news though the brand’s registry is silent', async () =
   await expect.element(page.getByText('99.000 ₫')).toBeVisible();
 });
 
+test('an answer that a newer one has overtaken changes nothing', async () => {
+  await showPage(<Home />);
+  await seeing(everything);
+  const balance = 'GET internal/topup/balance';
+  await world.misbehave(balance, 'late', 1);
+  const slow = home.onRefresh();
+  await expect.poll(() => world.count(balance)).toBeGreaterThan(1);
+  await world.misbehave(balance, { body: { balance: 99_000 } }, 1);
+  void home.onRefresh();
+  await expect.element(page.getByText('99.000 ₫')).toBeVisible();
+  await world.goOn();
+  await slow;
+  await expect.element(page.getByText('99.000 ₫')).toBeVisible();
+});
+
 test('the next start shows everything at once, offline or slow, and nothing moves', async () => {
   const first = await showPage(<Home />);
   await seeing(everything);

@@ -26,7 +26,8 @@ export class RewardHomeViewProvider extends BaseProvider<FirstLookProps> {
 
   async getHomeReview() {
     if (!ProfileMix.customerId) return;
-    const { body } = await homeOf(this.view).getRewardHistories();
+    const answer = await this.newest('reviews', () => homeOf(this.view).getRewardHistories());
+    const body = answer?.body;
     if (body && this.mounted) this.homeReviewNotifier.keep(body.data, body.data.slice(0, 1));
   }
 
