@@ -1,4 +1,4 @@
-import { int, many, maybe, model, one, real, text } from '#core/base/model.ts';
+import { type Field, int, many, maybe, model, one, real, text } from '#core/base/model.ts';
 import { date } from '../../base/model/date.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { TopupTrans } from '../topup_trans.ts';
@@ -15,12 +15,18 @@ const types = new Map<number, TopUpTransactionType>([
 const completed = 4;
 const cancelled = 5;
 
+/** How much it is, whichever way it went: what goes out may come with a minus or without one. */
+const size = (key: string): Field<number> => {
+  const amount = real(key);
+  return { ...amount, parse: (raw) => Math.abs(amount.parse(raw) ?? 0) };
+};
+
 /** One movement of the wallet. */
 export class DataHistoryTopUp extends model({
   id: text('id'),
   /** What the customer knows it by. */
   number: text('number'),
-  amount: real('amount'),
+  amount: size('amount'),
   time: { ...date('time'), start: () => new Date() },
   type: int('type'),
   /** In the words of the service, if it has any. */
@@ -56,7 +62,7 @@ export class DataHistoryTopUp extends model({
   /** The kind alone says whether it went out or came in. */
   getPrice() {
     const sign = this.transactionType === 'UseTopup' ? '-' : '+';
-    return sign + numberToCurrency(Math.abs(Math.trunc(this.amount)), ' đ');
+    return sign + numberToCurrency(Math.trunc(this.amount), ' đ');
   }
 }
 

@@ -107,7 +107,7 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
       name: `wallet payment ${paymentAmount}`,
       ...walletHistory(this.view),
       fits: ({ transactionType, appOrderId, amount }) =>
-        transactionType === 'UseTopup' && appOrderId === 0 && Math.abs(amount) === paymentAmount,
+        transactionType === 'UseTopup' && appOrderId === 0 && amount === paymentAmount,
     });
     let link = '';
     const post = async () => {
