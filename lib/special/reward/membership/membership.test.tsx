@@ -4,6 +4,7 @@ import { router } from '#core/navigator.ts';
 import { signIn } from '../../../../testing/app.tsx';
 import { arrive, button, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { basePages } from '../../base/package/base_pages.ts';
 import { rewardPages } from '../reward_pages.ts';
 
@@ -38,4 +39,12 @@ test('of many levels the customer’s own one is in sight', async () => {
   await expect.element(level('Hạng 7')).toBeInViewport();
   await expect.element(level('Hạng 1')).not.toBeInViewport();
   await expect.element(page.getByText('Bạn đang ở hạng cao nhất: Hạng 7')).toBeVisible();
+});
+
+test('only customers have a membership', async () => {
+  await open('membership');
+  ProfileMix.enterAsGuest();
+  void router.pushNamed('membership_new');
+  await button('Không').click();
+  await arrive('membership');
 });

@@ -1,7 +1,9 @@
 import { intOf, mapOf } from '#core/base/data_mix.ts';
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
+import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
+import { customersOnly } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG } from '../../package/base_package.ts';
 
@@ -15,7 +17,15 @@ export class MembershipProvider extends BaseProvider {
   readonly failedNotifier = new BaseNotifier(false);
   readonly countRewardsNotifier = ProfileMix.rewardCountNotifier;
 
-  override onReady() {
+  readonly #name: 'membership' | 'membership_new';
+
+  constructor(view: BaseView, name: 'membership' | 'membership_new') {
+    super(view);
+    this.#name = name;
+  }
+
+  override async onReady() {
+    if (!(await customersOnly(this.view, () => router.pushNamed(this.#name)))) return;
     void this.getProfile();
     void this.onGetNumOfRewards();
   }
@@ -28,7 +38,6 @@ export class MembershipProvider extends BaseProvider {
   };
 
   async onGetNumOfRewards() {
-    if (!ProfileMix.customerId) return;
     const { body } = await BasePKG.of(this.view).getRewards({ owner: true });
     const { total } = mapOf(body?.data.data);
     if (Number.isInteger(total)) this.countRewardsNotifier.value = intOf(total);
