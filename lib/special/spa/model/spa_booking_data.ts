@@ -69,7 +69,8 @@ export class SpaBookingTime extends SpaBookingInfo {
   get minutes() {
     const { treatment, package: bought } = this;
     const lastVisit = bought?.lastReceipt?.spaReceiptItems.map((item) => item.spaTreatmentStep);
-    const steps = treatment?.spaTreatmentSteps ?? lastVisit ?? bought?.spaTreatment?.spaTreatmentSteps ?? [];
+    const known = [treatment?.spaTreatmentSteps, lastVisit, bought?.spaTreatment?.spaTreatmentSteps];
+    const steps = known.find((steps) => steps?.length) ?? [];
     return steps.reduce((sum, step) => sum + (step?.duration ?? 0), 0);
   }
 }
