@@ -6,7 +6,6 @@ import { wait } from '#core/within.ts';
 import { aloneAmongWindows } from '#platform/windows.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
-import type { ReferenceData } from '../../base/model/references_model.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
@@ -46,25 +45,21 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
   readonly balance = new WalletBalance(this);
   /** What is due right now. */
   readonly amountNotifier = new BaseNotifier(this.view.props.topupPremayment);
-  #reference: ReferenceData | undefined;
   #isPaying = false;
 
   override onReady() {
-    void this.#getSupportReference();
     return this.getTopUPofCustomer({ hide: this.balance.notifier.isKnown });
-  }
-
-  async #getSupportReference() {
-    const { body } = await BasePKG.of(this.view).getSupportRef();
-    this.#reference = body?.data;
   }
 
   getTopUPofCustomer = ({ hide = false } = {}) => this.loading(this.balance.load, { hide });
 
-  onPolicyPressed = () => {
-    const id = this.#reference?.termsAndConditionId;
-    if (id) void router.pushNamed('support_center_detail', { title: TopupTrans.$termsAndPolicy, id });
-  };
+  onPolicyPressed = () =>
+    this.once(async () => {
+      const answer = await this.loading(() => BasePKG.of(this.view).getSupportRef());
+      if (!answer?.body) return this.handleError(answer);
+      const id = answer.body.data?.termsAndConditionId;
+      void router.pushNamed('support_center_detail', { title: TopupTrans.$termsAndPolicy, id });
+    });
 
   /** Money that is on its way can't be called back by leaving. */
   override onWillPop() {
