@@ -6,9 +6,7 @@ import { within } from '#core/within.ts';
 import { paymentApps } from '#platform/payment_apps.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
-import { goOnLater } from '../../base/mix/account_gates.ts';
 import { isOffline } from '../../base/mix/offline.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
@@ -61,7 +59,6 @@ export class Charging {
   isUnderWay = false;
   /** What was ordered here last, and may have been paid. */
   #orderId: number | undefined;
-  readonly #customer = ProfileMix.customerId;
 
   constructor(page: BaseProvider, balance: WalletBalance, wish = new ChargeWish()) {
     this.wish = wish;
@@ -78,10 +75,10 @@ export class Charging {
     return Promise.all([this.optionsKey.current?.getTopUpPackages(), this.paymentsKey.current?.fetchPayment()]);
   }
 
-  /** Who is signed out in the middle goes on where that was: with what was typed, or with the order once there is one. */
-  leave(reopen: (wish: ChargeWish) => unknown) {
+  /** Who was signed out in the middle goes on with what was typed, or with the order once there is one. */
+  reopen(page: 'top_up' | 'top_up_pager') {
     const order_id = this.#orderId;
-    goOnLater(this.#customer, () => (order_id ? router.pushNamed('review', { order_id }) : reopen(this.wish)));
+    return order_id ? router.pushNamed('review', { order_id }) : router.pushNamed(page, { wish: this.wish });
   }
 
   async isEnough() {

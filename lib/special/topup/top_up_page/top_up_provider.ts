@@ -1,5 +1,4 @@
 import { BaseProvider } from '#core/base/provider.ts';
-import { router } from '#core/navigator.ts';
 import { customersOnly } from '../../base/mix/account_gates.ts';
 import type { ChargeWish } from '../charging/charge_wish.ts';
 import { Charging } from '../charging/charging.ts';
@@ -11,7 +10,7 @@ export class TopUpProvider extends BaseProvider<{ wish?: ChargeWish }> {
   readonly charging = new Charging(this, this.balance, this.view.props.wish);
 
   override async onInit() {
-    if (await customersOnly(this.view, () => router.pushNamed('top_up'))) await this.balance.load();
+    if (await customersOnly(this.view, () => this.charging.reopen('top_up'))) await this.balance.load();
   }
 
   override resume() {
@@ -21,11 +20,6 @@ export class TopUpProvider extends BaseProvider<{ wish?: ChargeWish }> {
 
   override onWillPop() {
     return !this.charging.isUnderWay;
-  }
-
-  override dispose() {
-    super.dispose();
-    this.charging.leave((wish) => router.pushNamed('top_up', { wish }));
   }
 
   onRefresh = () => Promise.all([this.balance.load(), this.charging.refresh()]);

@@ -3,8 +3,7 @@ import { BaseProvider } from '#core/base/provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { ConfirmDialog } from '../../../base/dialog/confirm_dialog.tsx';
-import { goOnLater } from '../../../base/mix/account_gates.ts';
-import { ProfileMix } from '../../../base/mix/profile_mix.ts';
+import { customersOnly } from '../../../base/mix/account_gates.ts';
 import { BasePKG, DashboardData } from '../../../base/package/base_package.ts';
 import { GalleryConfig } from '../../../base/package/gallery_config.ts';
 import { numberToCurrency } from '../../../base/util/utils.ts';
@@ -36,7 +35,6 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
   #topUpAmount = 0;
   #isChanged = false;
   #isPaying = false;
-  readonly #customer = ProfileMix.customerId;
 
   constructor(view: BaseView<{ payload: PaymentPayload }>) {
     super(view);
@@ -49,9 +47,8 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
   };
 
   /** Who is signed out in the middle sees by the order whether it is paid. */
-  override dispose() {
-    super.dispose();
-    goOnLater(this.#customer, () => router.pushNamed('review', { order_id: this.view.props.payload.orderId }));
+  override async onInit() {
+    await customersOnly(this.view, () => router.pushNamed('review', { order_id: this.view.props.payload.orderId }));
   }
 
   /** Money that may be on its way is waited for. */

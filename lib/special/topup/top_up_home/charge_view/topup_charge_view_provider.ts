@@ -19,13 +19,15 @@ export class TopupChargeViewProvider extends BaseProvider<{ home: TopupHomeProvi
     return this.charging.wish;
   }
 
+  override onInit() {
+    if (!this.wish.isForOther.value) this.#fill(ProfileMix);
+  }
+
   option(isForOther: boolean) {
     const { wish } = this;
     if (wish.isForOther.value === isForOther) return;
     wish.isForOther.value = isForOther;
-    wish.name.value = isForOther ? '' : ProfileMix.name;
-    wish.phone.value = isForOther ? '' : (ProfileMix.phone ?? '');
-    wish.email.value = isForOther ? '' : ProfileMix.email;
+    this.#fill(isForOther ? {} : ProfileMix);
   }
 
   onRefresh = () =>
@@ -45,6 +47,13 @@ export class TopupChargeViewProvider extends BaseProvider<{ home: TopupHomeProvi
   get #friend() {
     const { name, phone, email } = this.wish;
     return { name: name.value.trim(), phone: phone.value.replaceAll(/[\s.-]/g, ''), email: email.value.trim() };
+  }
+
+  #fill({ name = '', phone = '', email = '' }) {
+    const { wish } = this;
+    wish.name.value = name;
+    wish.phone.value = phone;
+    wish.email.value = email;
   }
 
   /** When the brand can't tell whether the number is a customer's, the wallet's service decides. */
