@@ -79,7 +79,7 @@ export class CustomerGame extends model({
   updatedAt: date('updated_at'),
 }) {
   get turnsLeft() {
-    return this.totalTurns - this.usageTurns;
+    return Math.max(0, this.totalTurns - this.usageTurns);
   }
 }
 

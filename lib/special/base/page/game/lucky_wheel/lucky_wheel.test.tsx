@@ -97,9 +97,12 @@ test('after a turn that nobody could tell of, and that has won nothing, the next
   await read('Cà phê sữa đá');
   await world.misbehave(spin, 'lost', 1);
   await world.misbehave(history, { wait: 0 }, 1);
-  await world.misbehave(history, 500, 2);
+  await world.misbehave(history, 500, 3);
   await go();
   await read('Nếu trúng quà, bạn sẽ thấy trong Lịch sử');
+  await go();
+  await read('Nếu trúng quà, bạn sẽ thấy trong Lịch sử');
+  await turnsLeft('03');
   await go();
   await read('Thêm một lượt quay');
   await turnsLeft('03');

@@ -38,7 +38,7 @@ export abstract class PrizeGameProvider extends SeenProvider {
   miniGame: MiniGame | undefined;
   /** Everything has come in, and a tap plays. */
   protected isReady = false;
-  /** The turns left when the server was last asked. */
+  /** The turns left, as far as the server has told. */
   #counted = 0;
   #untold: (() => unknown) | undefined;
 
@@ -116,18 +116,17 @@ export abstract class PrizeGameProvider extends SeenProvider {
   protected async takeTurn(): Promise<Turn> {
     this.#counted = this.turns;
     this.turnsNotifier.value = this.turns - 1;
-    let before = this.turns;
-    const play = () => {
-      before = this.#counted;
-      return this.calls.play();
+    const play = async () => {
+      const answer = await this.calls.play();
+      if (answer.state === 'done' || answer.state === 'unclear') this.#counted--;
+      return answer;
     };
     const sent = await this.#turn().send(play, undefined, ({ data }) => data !== undefined);
-    if (sent.found || sent.state === 'failed') this.turnsNotifier.value = this.#counted;
+    // Another phone or window may have played too.
+    this.turnsNotifier.value = Math.max(0, this.#counted);
     if (sent.state === 'failed') return { explain: () => this.handleError(sent.answer) };
     // An earlier turn, of which nobody had heard, has won nothing: this one is still to be played.
     if (sent.isEarlier && !sent.found?.won && this.turns > 0) return this.takeTurn();
-    // Another phone or window may have played meanwhile.
-    if (sent.body) this.turnsNotifier.value = Math.max(0, before - 1);
     const prize = sent.body?.data ?? this.#prizeOf(sent.found?.won);
     if (prize?.type !== 'default') BasePKG.bus.fire(new CustomerRewardsData('changed'));
     if (!prize) return { explain: () => MessageDialog.showErrors(this.view, BaseTrans.$turnUnknown) };
