@@ -2,6 +2,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { router } from '#core/navigator.ts';
 import { wait } from '#core/within.ts';
 import { prefersReducedMotion } from '#platform/motion.ts';
+import { isOffline } from '../../../mix/offline.ts';
 import type { MiniGame, MiniGameReward } from '../../../model/mini_game.ts';
 import { BasePKG, DashboardData } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
@@ -58,6 +59,7 @@ export class GiftBoxPageProvider extends PrizeGameProvider {
     this.once(async () => {
       if (!this.isReady) return;
       if (this.turns < 1) return this.#endTurns();
+      if (await isOffline(this.view)) return;
       this.pickedNotifier.value = { place };
       const [turn] = await Promise.all([this.takeTurn(), this.#watch(shaking)]);
       if (!this.mounted) return;

@@ -4,6 +4,7 @@ import { router } from '#core/navigator.ts';
 import { SentOnce } from '#core/sent_once.ts';
 import { MessageDialog } from '../../../dialog/message_dialog.tsx';
 import { customersOnly } from '../../../mix/account_gates.ts';
+import { isOffline } from '../../../mix/offline.ts';
 import type { LuckyPhone } from '../../../model/lucky_phone_model.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { gamesOf } from '../game_context.ts';
@@ -45,7 +46,7 @@ export class DialProvider extends ClockProvider {
 
   onStart = () =>
     this.once(async () => {
-      if (this.numbers.value.since !== undefined) return;
+      if (this.numbers.value.since !== undefined || (await isOffline(this.view))) return;
       const post = () => this.#context.postRandomLuckyPhone();
       const sent = await this.loading(() => this.#draw.send(post, undefined, ({ data }) => !!stringOf(data.data)));
       if (!sent || !this.mounted) return;

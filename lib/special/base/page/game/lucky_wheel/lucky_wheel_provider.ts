@@ -1,5 +1,6 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { router } from '#core/navigator.ts';
+import { isOffline } from '../../../mix/offline.ts';
 import type { MiniGame } from '../../../model/mini_game.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { gamesOf } from '../game_context.ts';
@@ -50,6 +51,7 @@ export class LuckyWheelProvider extends PrizeGameProvider {
     this.once(async () => {
       if (!this.isReady) return;
       if (this.turns < 1) return this.#endTurns();
+      if (await isOffline(this.view)) return;
       this.motion.whirl();
       const turn = await this.takeTurn();
       if (!this.mounted) return;
