@@ -48,14 +48,14 @@ test('a field and its text follow each other', async () => {
 
 test('a search box tells each edit at once and leaves clearing to its page', async () => {
   const text = new BaseNotifier('');
-  const [onChange, onClear] = [vi.fn(), vi.fn()];
-  await showPage(<SearchBoxView value={text} hint="Tìm cửa hàng" onChange={onChange} onClear={onClear} />);
+  const [onSearch, clear] = [vi.fn(), vi.fn()];
+  await showPage(<SearchBoxView search={{ textController: text, onSearch, clear }} hint="Tìm cửa hàng" />);
   await expect.element(button('Xóa nội dung')).not.toBeInTheDocument();
   await userEvent.type(page.getByRole('searchbox', { name: 'Tìm cửa hàng' }), 'Huế');
-  expect(onChange.mock.calls).toEqual([['H'], ['Hu'], ['Huế']]);
+  expect(onSearch.mock.calls).toEqual([['H'], ['Hu'], ['Huế']]);
   await button('Xóa nội dung').click();
-  expect(onClear).toHaveBeenCalledOnce();
-  expect([text.value, onChange.mock.calls.length]).toEqual(['Huế', 3]);
+  expect(clear).toHaveBeenCalledOnce();
+  expect([text.value, onSearch.mock.calls.length]).toEqual(['Huế', 3]);
 });
 
 test('one time can be chosen, unless it is taken', async () => {

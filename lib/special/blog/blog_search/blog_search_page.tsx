@@ -10,20 +10,11 @@ import { BlogSearchProvider } from './blog_search_provider.ts';
 /** Finds articles by their words. */
 export function BlogSearchPage(category: ArticleCategoryProps) {
   const provider = useProvider((view) => new BlogSearchProvider(view), category);
-  const { textController, fieldKey, onSearch, clear } = provider;
   return (
     <SearchPage
       provider={provider}
       appBar={{ text: BlogTrans.$formula, backArrow: true }}
-      buildHeader={
-        <SearchBoxView
-          ref={fieldKey}
-          value={textController}
-          hint={BlogTrans.$formulaSearch}
-          onChange={onSearch}
-          onClear={clear}
-        />
-      }
+      buildHeader={<SearchBoxView search={provider} hint={BlogTrans.$formulaSearch} />}
       buildItemList={FoundArticle}
     />
   );

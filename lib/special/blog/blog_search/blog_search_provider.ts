@@ -1,14 +1,11 @@
 import { BusProvider } from '#core/base/provider.ts';
 import type { SearchPayload } from '#core/base/search_notifier.ts';
 import { SearchProvider } from '#core/base/search_provider.ts';
-import { Key } from '#core/base/view.ts';
 import type { Blog } from '../../base/model/blogs.ts';
 import { BlogData, BlogPKG } from '../blog_package.ts';
 import { type ArticleCategoryProps, isSame, openBlog } from '../view/article_category.ts';
 
 export class BlogSearchProvider extends SearchProvider<Blog, ArticleCategoryProps> {
-  readonly fieldKey = new Key<HTMLInputElement | HTMLTextAreaElement>();
-
   override initBus() {
     const show = (blog: Blog) =>
       this.searchNotifier.setData(this.getList().map((shown) => (isSame(blog, shown) ? blog : shown)));
@@ -18,7 +15,7 @@ export class BlogSearchProvider extends SearchProvider<Blog, ArticleCategoryProp
   /** Nothing is asked for until something is typed. */
   override onReady() {
     this.searchLoadingNotifier.value = false;
-    this.fieldKey.current?.focus();
+    this.focusField();
   }
 
   override async onSearchByAPI({ key }: SearchPayload) {

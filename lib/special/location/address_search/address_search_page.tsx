@@ -18,14 +18,7 @@ export function AddressSearchPage(props: AddressSearchProps) {
     <SearchPage
       provider={provider}
       appBar={{ text: LocationTrans.$searchAddress, backArrow: true, onBack }}
-      buildHeader={
-        <SearchBoxView
-          value={provider.textController}
-          hint={LocationTrans.$searchHint}
-          onChange={provider.onSearch}
-          onClear={provider.clear}
-        />
-      }
+      buildHeader={<SearchBoxView search={provider} hint={LocationTrans.$searchHint} />}
       buildItemList={PlaceRow}
     />
   );

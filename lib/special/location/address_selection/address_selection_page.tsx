@@ -57,15 +57,7 @@ function AreaList({ hint, ...areas }: AreasProps & { hint: string }) {
   const { level } = areas;
   return (
     <div className={styles.list}>
-      <SearchBoxView
-        value={level.searchNotifier}
-        hint={hint}
-        onChange={level.filter}
-        onClear={level.clear}
-        background="transparent"
-        boxColor="rgb(0 0 0 / 5%)"
-        pill
-      />
+      <SearchBoxView search={level} hint={hint} background="transparent" boxColor="rgb(0 0 0 / 5%)" pill />
       <div className={styles.areas}>
         <PullToRefresh onRefresh={() => level.refresh()}>
           <Areas {...areas} />

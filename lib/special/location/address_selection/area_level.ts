@@ -11,7 +11,7 @@ export class AreaLevel {
   readonly chosenNotifier = new BaseNotifier<Area | undefined>(undefined);
   /** What fits the typed text. */
   readonly areasNotifier = new BaseNotifier<readonly Area[] | 'loading' | 'failed'>('loading');
-  readonly searchNotifier = new BaseNotifier('');
+  readonly textController = new BaseNotifier('');
   readonly #fetch: FetchAreas;
   readonly #known = new Map<number, readonly Area[]>();
   #parent: number | undefined;
@@ -23,8 +23,8 @@ export class AreaLevel {
   /** Shows the areas inside this parent, and never those of another one. */
   open(parent: number) {
     this.#parent = parent;
-    this.searchNotifier.value = '';
-    return this.#known.get(parent)?.length ? this.filter() : this.refresh();
+    this.textController.value = '';
+    return this.#known.get(parent)?.length ? this.onSearch() : this.refresh();
   }
 
   async refresh() {
@@ -34,19 +34,19 @@ export class AreaLevel {
     const areas = await this.#fetch(parent).catch(() => undefined);
     if (areas) this.#known.set(parent, areas.filter(isWhole));
     if (parent !== this.#parent) return;
-    if (this.#known.has(parent)) this.filter();
+    if (this.#known.has(parent)) this.onSearch();
     else this.areasNotifier.value = 'failed';
   }
 
   /** Accents and capitals don't matter, nor the blank that keyboards add: "ha noi " finds Hà Nội. */
-  filter = () => {
+  onSearch = () => {
     const areas = this.#known.get(this.#parent ?? 0);
-    const words = plainText(this.searchNotifier.value);
+    const words = plainText(this.textController.value);
     if (areas) this.areasNotifier.value = areas.filter(({ name }) => plainText(name).includes(words));
   };
 
   clear = () => {
-    this.searchNotifier.value = '';
-    this.filter();
+    this.textController.value = '';
+    this.onSearch();
   };
 }

@@ -34,12 +34,7 @@ export function LocationSearchPage(search: StoreSearch) {
 function Header({ provider }: { provider: LocationSearchProvider }) {
   return (
     <>
-      <SearchBoxView
-        value={provider.textController}
-        hint={LocationTrans.$searchHint}
-        onChange={provider.onSearch}
-        onClear={provider.clear}
-      />
+      <SearchBoxView search={provider} hint={LocationTrans.$searchHint} />
       {LocationScope.filterLocation && (
         <div className={styles.filter}>
           <div className={styles.fields}>

@@ -17,14 +17,7 @@ export function ProductLocationsPage() {
     <SearchPage
       provider={provider}
       appBar={{ text: ProductTrans.$deliveryAddress, backArrow: true }}
-      buildHeader={
-        <SearchBoxView
-          value={provider.textController}
-          hint={`${ProductTrans.$search}...`}
-          onChange={provider.onSearch}
-          onClear={provider.clear}
-        />
-      }
+      buildHeader={<SearchBoxView search={provider} hint={`${ProductTrans.$search}...`} />}
       buildItemList={FoundStore}
       buildFooter={
         <BottomButtonView text={ProductTrans.$chooseAnything([LocationTrans.$agency])} onTap={provider.onConfirm} />

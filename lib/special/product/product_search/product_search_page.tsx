@@ -30,15 +30,7 @@ export function ProductSearchPage() {
     <SearchPage
       provider={provider}
       appBar={{ text: ProductTrans.$search, backArrow: true }}
-      buildHeader={
-        <SearchBoxView
-          ref={provider.searchBox}
-          value={provider.textController}
-          hint={ProductTrans.$searchProduct}
-          onChange={provider.onSearch}
-          onClear={provider.clear}
-        />
-      }
+      buildHeader={<SearchBoxView search={provider} hint={ProductTrans.$searchProduct} />}
       buildInit={tags}
       buildHeaderData={tags}
       buildEmptyData={nothing}

@@ -4,7 +4,6 @@ import { BusProvider } from '#core/base/provider.ts';
 import type { SearchPayload } from '#core/base/search_notifier.ts';
 import { SearchProvider } from '#core/base/search_provider.ts';
 import type { BaseView } from '#core/base/view.ts';
-import { Key } from '#core/base/view.ts';
 import { preferences } from '#platform/preferences.ts';
 import type { Product } from '../model/product.ts';
 import { ProductCart } from '../model/product_cart.ts';
@@ -17,8 +16,6 @@ const heldTags = 'HotTrending';
 
 export class ProductSearchProvider extends SearchProvider<Product> {
   readonly hotTrending: BaseNotifier<readonly string[]>;
-  readonly searchBox = new Key<HTMLInputElement | HTMLTextAreaElement>();
-
   constructor(view: BaseView) {
     super(view);
     const held = new SearchTrendingResponse(parseJson(preferences.getString(heldTags)));
@@ -38,7 +35,7 @@ export class ProductSearchProvider extends SearchProvider<Product> {
 
   override onReady() {
     super.onReady();
-    this.searchBox.current?.focus({ preventScroll: true });
+    this.focusField();
   }
 
   /** Pulling brings new tags; the products are only asked for again when they didn't come. */

@@ -19,12 +19,7 @@ export function SpaBookingLocationPage(props: SpaBookingLocationProps) {
       appBar={{ text: SpaTrans.$chooseAddress, backArrow: true }}
       buildHeader={
         <>
-          <SearchBoxView
-            value={provider.textController}
-            hint={SpaTrans.$searchHint}
-            onChange={provider.onSearch}
-            onClear={provider.clear}
-          />
+          <SearchBoxView search={provider} hint={SpaTrans.$searchHint} />
           <h2 className={`${BaseText.normalLowerBold} ${styles.question}`}>{SpaTrans.$chooseAddressMes}</h2>
         </>
       }

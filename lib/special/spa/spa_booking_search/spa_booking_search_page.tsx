@@ -13,15 +13,7 @@ export function SpaBookingSearchPage(props: SpaBookingSearchProps) {
     <SearchPage
       provider={provider}
       appBar={{ text: SpaTrans.$searchBooking, backArrow: true }}
-      buildHeader={
-        <SearchBoxView
-          ref={provider.focus}
-          value={provider.textController}
-          hint={SpaTrans.$bookingHintsearch}
-          onChange={provider.onSearch}
-          onClear={provider.clear}
-        />
-      }
+      buildHeader={<SearchBoxView search={provider} hint={SpaTrans.$bookingHintsearch} />}
       buildItemList={FoundBooking}
       initMessage={SpaTrans.$bookingInitMessage}
       cardColor="transparent"

@@ -1,6 +1,5 @@
 import type { SearchPayload } from '#core/base/search_notifier.ts';
 import { SearchProvider } from '#core/base/search_provider.ts';
-import { Key } from '#core/base/view.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import type { SpaBooking } from '../model/spa_booking.ts';
 import { SpaPKG } from '../spa_package.ts';
@@ -11,11 +10,9 @@ export interface SpaBookingSearchProps {
 }
 
 export class SpaBookingSearchProvider extends SearchProvider<SpaBooking, SpaBookingSearchProps> {
-  readonly focus = new Key<HTMLInputElement | HTMLTextAreaElement>();
-
   override onReady() {
     super.onReady();
-    this.focus.current?.focus({ preventScroll: true });
+    this.focusField();
   }
 
   override async onSearchByAPI({ key: query }: SearchPayload) {

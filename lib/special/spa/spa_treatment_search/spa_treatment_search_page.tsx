@@ -16,14 +16,7 @@ export function SpaTreatmentSearchPage() {
     <SearchPage
       provider={provider}
       appBar={{ text: SpaTrans.$searchTreatment, backArrow: true }}
-      buildHeader={
-        <SearchBoxView
-          value={provider.textController}
-          hint={SpaTrans.$searchTreatment}
-          onChange={provider.onSearch}
-          onClear={provider.clear}
-        />
-      }
+      buildHeader={<SearchBoxView search={provider} hint={SpaTrans.$searchTreatment} />}
       buildItemList={FoundTreatment}
       initMessage={SpaTrans.$searchTreatment}
       emptyQueryMessage={message}

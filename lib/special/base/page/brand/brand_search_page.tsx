@@ -17,15 +17,7 @@ export function BrandSearchPage(props: BrandTarget) {
     <SearchPage
       provider={provider}
       appBar={{ text: BaseTrans.$searchHint.replaceAll('...', ''), backArrow: true }}
-      buildHeader={
-        <SearchBoxView
-          ref={provider.fieldKey}
-          value={provider.textController}
-          hint={`${BaseTrans.$brandSearchHint}...`}
-          onChange={provider.onSearch}
-          onClear={provider.clear}
-        />
-      }
+      buildHeader={<SearchBoxView search={provider} hint={`${BaseTrans.$brandSearchHint}...`} />}
       buildItemList={FoundBrand}
       emptyDataMessage={BaseTrans.$noFoundData}
     />

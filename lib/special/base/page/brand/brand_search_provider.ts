@@ -1,17 +1,14 @@
 import type { SearchPayload } from '#core/base/search_notifier.ts';
 import { SearchProvider } from '#core/base/search_provider.ts';
-import { Key } from '#core/base/view.ts';
 import type { Brand } from '../../model/brand_model.ts';
 import { BasePKG } from '../../package/base_package.ts';
 import { type BrandTarget, openForBrand } from './brand_target.ts';
 
 export class BrandSearchProvider extends SearchProvider<Brand, BrandTarget> {
-  readonly fieldKey = new Key<HTMLInputElement | HTMLTextAreaElement>();
-
   /** All brands show until something is typed. */
   override onReady() {
     super.onReady();
-    this.fieldKey.current?.focus();
+    this.focusField();
   }
 
   override async onSearchByAPI({ key }: SearchPayload) {

@@ -24,10 +24,8 @@ export function ArticleSearch() {
       onKeyDown={({ key }) => key === 'Escape' && provider.hide()}
     >
       <SearchBoxView
-        value={provider.textController}
+        search={provider}
         hint={BaseTrans.$supportSearchHint}
-        onChange={provider.onSearch}
-        onClear={provider.clear}
         background="var(--section-background)"
         icon={<TintedIcon asset="lib/special/base/asset/image/search.svg" size={20} color="var(--hint)" />}
       />
