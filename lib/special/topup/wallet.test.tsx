@@ -132,6 +132,29 @@ test('while nobody can tell whether a charge was made, it isn’t made again, no
   await openWallet('1.800.000 đ');
 });
 
+test('a gift that was never ordered isn’t taken for what the customer has bought since', async () => {
+  await openDashboard();
+  await openWallet('1.250.000 đ');
+  const give = async () => {
+    await button('Cho người khác').click();
+    await field('Số điện thoại').fill(khoa);
+    await buy(/^Hẹn bạn bè/);
+  };
+  await world.misbehave(charge, 500, 1);
+  await world.misbehave(history, 500);
+  await give();
+  await read(/Chưa rõ đơn nạp tiền/);
+  await world.forget();
+  await button('Cho tôi').click();
+  await tapCharge();
+  await answer('Có');
+  await payAtGateway();
+  await openWallet('1.800.000 đ');
+  await give();
+  await payAtGateway();
+  expect(await world.count(charge)).toBe(2);
+});
+
 test.each([
   ['paid for here', false],
   ['not paid for twice', true],

@@ -47,6 +47,12 @@ const isOpenCharge = ({ transactionType, appOrderId, isWaiting, isCancelled, tim
   appOrderId > 0 &&
   (isWaiting || (!isCancelled && Date.now() - time.getTime() < longestPayment));
 
+const nameOf = ({ item, method, friend }: Charge) =>
+  ['charge', item.id ?? '', item.amount, keyOf(method), friend?.phone ?? ''].join(' ');
+
+/** By order, the charge that has brought it. A friend's gift isn't taken for the customer's own credit. */
+const broughtBy = new Map<number, string>();
+
 /** The way from a chosen amount to money in the wallet, or to a gift card for a friend. */
 export class Charging {
   readonly optionsKey = new Key<TopUpOptionsProvider>();
@@ -116,12 +122,15 @@ export class Charging {
   }
 
   /** What a charge brings stands in the wallet's history at once, with the order that pays for it. */
-  #sending({ item, method, friend }: Charge) {
-    const name = ['charge', item.id ?? '', item.amount, keyOf(method), friend?.phone ?? ''].join(' ');
+  #sending(charge: Charge) {
+    const name = nameOf(charge);
     return new SentOnce<DataHistoryTopUp, number[]>({
       name,
       ...walletHistory(this.#view),
-      fits: (movement, amounts) => isOpenCharge(movement) && amounts.includes(movement.amount),
+      fits: (movement, amounts) =>
+        isOpenCharge(movement) &&
+        amounts.includes(movement.amount) &&
+        (broughtBy.get(movement.appOrderId) ?? name) === name,
     });
   }
 
@@ -132,6 +141,7 @@ export class Charging {
     const sent = await this.#page.loading(() => sending.send(post, [amount, getAmount], isWhole));
     if (sent?.state === 'done') {
       const { appOrderId = 0, balanceAmount = 0 } = sent.body?.data ?? { ...sent.found, balanceAmount: amount };
+      broughtBy.set(appOrderId, nameOf(charge));
       return this.#pay(charge, { id: appOrderId, price: balanceAmount }, sent.found !== undefined);
     }
     if (sent?.state !== 'failed') return this.#fail(TopupTrans.$chargeUnclear);

@@ -28,7 +28,8 @@ export async function spendGiftCard(provider: BaseProvider, card: CardToSpend): 
   const server = TopupPKG.of(view);
   if (await isOffline(view)) return undefined;
   const spending = new SentOnce<DataHistoryTopUp, number>({
-    name: `gift card ${card.packageId} ${card.transactionId}`,
+    // The history doesn't tell a package's cards apart, so none is used while nobody knows of another one.
+    name: `gift card ${card.packageId}`,
     ...walletHistory(view),
     // Credit that was bought has an order.
     fits: ({ transactionType, appOrderId, isWaiting, amount }, value) =>
