@@ -48,7 +48,7 @@ test('a message opens its article, also at the second try; more like it open on 
   await router.back();
   await settled();
   await expect.element(heading('NORVIK Bạch Đằng mở cửa bên bờ sông Hàn')).toBeVisible();
-  await world.misbehave(`${articles}/98`, { body: { message: 'Bài viết đã được gỡ' } });
+  await world.misbehave(`${articles}/98`, { body: {} });
   for (const id of [98, 99]) {
     void router.pushNamed('blog_detail', { id });
     await expect.element(page.getByText('Chưa có nội dung')).toBeVisible();

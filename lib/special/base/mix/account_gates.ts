@@ -9,13 +9,8 @@ import { ProfileMix } from './profile_mix.ts';
 
 type Action<T> = ((view: BaseView) => T | Promise<T>) | undefined;
 
-/** What a guest was about to do before signing in. */
+/** What the next person who signs in goes on with. */
 let wanted: Action<unknown>;
-
-/** The next person who signs in goes on with it. */
-export function afterSignIn(action: Action<unknown>) {
-  wanted = action;
-}
 
 const ask = (view: BaseView, question: string) => ConfirmDialog.show(view, question, { barrierDismissible: false });
 
@@ -24,7 +19,7 @@ export async function loginAuthentic<T>(view: BaseView, action?: Action<T>): Pro
   if (!ProfileMix.isGuest) return action?.(view);
   if (!(await ask(view, BaseTrans.$mustLogin))) return undefined;
   await clearPrf({ keep: ['PRODUCT_CART'] });
-  afterSignIn(action);
+  wanted = action;
   router.popUntil('login');
   return undefined;
 }
@@ -37,25 +32,22 @@ export async function asCustomer<T>(view: BaseView, action: Action<T>): Promise<
   return undefined;
 }
 
-/**
- * For a page that goes. When the server has ended the session in the middle of it, its customer, and nobody else, goes on
- * after signing in.
- */
-export function goOnLater(customer: string, action: () => unknown) {
-  if (!customer || PackageManager.authorization) return;
-  wanted = () => (ProfileMix.customerId === customer ? action() : undefined);
-}
-
-/** How to open the customers' pages anew. */
+/** How to open pages anew, with what was typed there. */
 const reopenings = new WeakMap<Route, () => unknown>();
 
-/** The server is ending the session: its customer comes back to the page after signing in. */
-export function comeBackLater() {
-  const page = router.stack.findLast((route) => reopenings.has(route));
-  if (page) goOnLater(ProfileMix.customerId, reopenings.get(page)!);
+/** Who is signed out by the server while the page is open comes back to it after signing in. */
+export function comeBackTo({ route }: BaseView, reopen: () => unknown) {
+  if (route) reopenings.set(route, reopen);
 }
 
-/** The dashboard is open: who came as a guest and signed in goes on from there, once. */
+/** The server is ending the session. Nobody else goes on with what its owner was about to do. */
+export function comeBackLater() {
+  const page = router.stack.findLast((route) => reopenings.has(route));
+  const { personId } = ProfileMix;
+  if (page && personId) wanted = () => (ProfileMix.personId === personId ? reopenings.get(page)?.() : undefined);
+}
+
+/** The dashboard is open: who has signed in on the way, or again, goes on from there, once. */
 export function goOn(view: BaseView) {
   const action = wanted;
   wanted = undefined;
@@ -99,7 +91,7 @@ export const authentic = <T>(view: BaseView, action?: Action<T>) =>
  */
 export async function customersOnly(view: BaseView, reopen: () => unknown) {
   if (ProfileMix.customerId) {
-    if (view.route) reopenings.set(view.route, reopen);
+    comeBackTo(view, reopen);
     return true;
   }
   await asCustomer(view, reopen);

@@ -78,6 +78,11 @@ class Session {
     return this.hasProfile && !this.#isStaff ? String(this.profile.id ?? '') : '';
   }
 
+  /** Tells customers and staff apart; empty for who isn't signed in. */
+  get personId() {
+    return this.#isStaff ? `staff ${this.profileAdmin.id}` : this.customerId;
+  }
+
   get name() {
     if (this.isGuest) return BaseTrans.$guest;
     return this.#isStaff ? this.profileAdmin.name : this.profile.name;

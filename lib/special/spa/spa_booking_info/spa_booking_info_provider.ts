@@ -2,7 +2,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
-import { goOnLater } from '../../base/mix/account_gates.ts';
+import { comeBackTo } from '../../base/mix/account_gates.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { WrapItem } from '../../base/view/wrap_item.ts';
 import { SpaBookingInfo, SpaBookingTime } from '../model/spa_booking_data.ts';
@@ -33,18 +33,14 @@ export class SpaBookingInfoProvider extends BaseProvider<SpaBookingInfoProps> {
   readonly moreNotifier = new BaseNotifier(false);
   /** How the offers have come: none can be missing without a word. */
   readonly stateNotifier = new BaseNotifier<'loading' | 'loaded' | 'failed'>('loading');
-  readonly #customer = ProfileMix.customerId;
   #chosen: Service | undefined;
 
   override onInit() {
+    comeBackTo(this.view, () => {
+      const data = this.infoNotifier.value;
+      return data && router.pushNamed('spa_booking_info', { data });
+    });
     return Promise.all([this.#findPlace(), this.load()]);
-  }
-
-  /** The steps after this one go later, and bring the customer back to where they were. */
-  override dispose() {
-    super.dispose();
-    const data = this.infoNotifier.value;
-    if (data) goOnLater(this.#customer, () => router.pushNamed('spa_booking_info', { data }));
   }
 
   load = () =>

@@ -4,8 +4,7 @@ import { BaseProvider } from '#core/base/provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
-import { goOnLater } from '../../base/mix/account_gates.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { comeBackTo } from '../../base/mix/account_gates.ts';
 import { dateToString, stringToDate } from '../../base/util/utils.ts';
 import { CalendarView } from '../../base/view/calendar_view.tsx';
 import { SpaBookingOrderer, type SpaBookingTime } from '../model/spa_booking_data.ts';
@@ -29,7 +28,6 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
   readonly staffNotifier: BaseNotifier<readonly SpaBookingStaff[]>;
   readonly staffSelected: BaseNotifier<SpaBookingStaff>;
   readonly times = new SpaTimes(this);
-  readonly #customer = ProfileMix.customerId;
   #stopClock = () => {};
 
   constructor(view: BaseView<SpaBookingTimeProps>) {
@@ -55,6 +53,7 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
   }
 
   override onInit() {
+    comeBackTo(this.view, () => router.pushNamed('spa_booking_time', this.view.props.data));
     this.#stopClock = onSpaMidnight(() => this.#startDay());
     void this.#loadStaff();
     return this.#loadTimes(this.view.props.data.last.time);
@@ -63,8 +62,6 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
   override dispose() {
     super.dispose();
     this.#stopClock();
-    const { data } = this.view.props;
-    goOnLater(this.#customer, () => router.pushNamed('spa_booking_time', data));
   }
 
   /** Somebody else may have taken the time meanwhile. */

@@ -5,7 +5,7 @@ import { pictures } from '#platform/pictures.ts';
 import { ChoiceSheet } from '../../dialog/choice_sheet.tsx';
 import { ConfirmDialog } from '../../dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
-import { afterSignIn, customersOnly, phoneAuthentic } from '../../mix/account_gates.ts';
+import { comeBackTo, customersOnly, phoneAuthentic } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { rotateImage } from '../../mix/take_picture_mix.ts';
 import { BaseDefaults } from '../../package/base_defaults.ts';
@@ -25,8 +25,8 @@ export interface ProfileEditProps {
 
 const appDate = 'dd-MM-yyyy';
 
-/** Tells people apart; nobody is signed in at the end of a session. */
-const person = () => PackageManager.authorization && (ProfileMix.customerId || String(ProfileMix.profileAdmin.id));
+/** Nobody is signed in at the end of a session. */
+const person = () => PackageManager.authorization && ProfileMix.personId;
 
 /** What somebody had typed when the session ended. It is there again when they are. */
 let left: { by: string | undefined; form: CustomerForm | StaffForm } | undefined;
@@ -55,12 +55,13 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
   override async onReady() {
     // The dashboard opens a required step itself.
     const reopen = () => !this.view.props.requiredStep && router.pushNamed('profile_edit');
-    if (this.form instanceof StaffForm || (await customersOnly(this.view, reopen)))
-      await ProfileMix.mixProfile(this.view);
+    if (this.form instanceof StaffForm) comeBackTo(this.view, reopen);
+    else if (!(await customersOnly(this.view, reopen))) return;
+    await ProfileMix.mixProfile(this.view);
   }
 
   override dispose() {
-    if (person() !== this.#person && this.form.isChanged) this.#leave({ by: this.#person, form: this.form });
+    if (person() !== this.#person && this.form.isChanged) left = { by: this.#person, form: this.form };
     super.dispose();
   }
 
@@ -154,13 +155,6 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
     if (answer.state !== 'done' && answer.state !== 'unclear') return { answer, isSaved: false };
     const status = await ProfileMix.mixProfile(this.view);
     return { answer, isSaved: answer.state === 'done' || (status === 200 && !this.form.isChanged) };
-  }
-
-  /** The session has ended in the middle. Who signs in again goes on here; the dashboard opens a required step itself. */
-  #leave(form: typeof left) {
-    left = form;
-    if (!this.view.props.requiredStep)
-      afterSignIn(() => left === form && left?.by === person() && router.pushNamed('profile_edit'));
   }
 
   async #takePicture(picture: File | undefined) {
