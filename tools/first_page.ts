@@ -102,7 +102,8 @@ const preloading = (files: Record<keyof typeof ways, string[]>, base: string) =>
     const isPicture = file.startsWith('lib/');
     link.rel = isScript ? 'modulepreload' : 'preload';
     if (!isScript) link.as = isPicture ? 'image' : 'style';
-    if (!isPicture) link.crossOrigin = '';
+    // The picture of the centre button is a mask, which browsers ask for as they do for scripts.
+    if (!isPicture || file.endsWith('/tab_3.svg')) link.crossOrigin = '';
     link.href = '${base}' + file;
     document.head.append(link);
   }

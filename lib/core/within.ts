@@ -5,5 +5,21 @@ export const within = <T>(time: number, answer: Promise<T>): Promise<T | undefin
 /** Waits until the customer's own doings need nothing. */
 export const idle = () => new Promise<unknown>((resolve) => requestIdleCallback(resolve));
 
+/** Waits until nothing has arrived for a moment: what comes ahead stays behind what the customer waits for. */
+export const allLoaded = () =>
+  new Promise<void>((resolve) => {
+    let timer = 0;
+    const arrivals = new PerformanceObserver(() => waitOn());
+    const waitOn = () => {
+      clearTimeout(timer);
+      timer = window.setTimeout(() => {
+        arrivals.disconnect();
+        resolve();
+      }, 500);
+    };
+    arrivals.observe({ type: 'resource' });
+    waitOn();
+  });
+
 /** Lets some milliseconds pass. */
 export const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));

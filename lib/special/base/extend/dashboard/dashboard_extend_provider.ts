@@ -5,7 +5,7 @@ import { router } from '#core/navigator.ts';
 import type { PageBuilder } from '#core/package.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { upperCaseFullFirst } from '#core/text_case.ts';
-import { idle } from '#core/within.ts';
+import { allLoaded, idle } from '#core/within.ts';
 import { shake } from '#platform/shake.ts';
 import { vibration } from '#platform/vibration.ts';
 import { UndrawDialog } from '../../dialog/undraw_dialog.tsx';
@@ -213,13 +213,16 @@ export abstract class DashboardExtendProvider extends BaseProvider {
     }
   }
 
+  /** Once the first tab has its own things. */
   async #loadTabs() {
-    for (const item of this.dashboardItems) {
+    await allLoaded();
+    // At the till the bar code has to show at once, with or without a connection.
+    const barcode = PackageManager.getByRouteSettings(barcodePage, undefined).catch(() => {});
+    const tabs = this.dashboardItems.map(async (item) => {
       // The tap asks again for a page that fails now.
       this.#readyPages.set(item, await Promise.resolve(item.page(undefined)).catch(() => undefined));
-    }
-    // At the till the bar code has to show at once, with or without a connection.
-    await PackageManager.getByRouteSettings(barcodePage, undefined).catch(() => {});
+    });
+    await Promise.all([barcode, ...tabs]);
     for (const name of nextPages) {
       await idle();
       await PackageManager.getByRouteSettings(name, undefined).catch(() => {});
