@@ -10,7 +10,7 @@ const brand = editionSettings();
 /** The networks that a customer can sign in with, by the short names that stand before an account's id there. */
 export const networks = { fb: 'facebook_id', gg: 'google_id', ap: 'apple_id' } as const;
 type Network = keyof typeof networks;
-export type SocialId = (typeof networks)[Network];
+type SocialId = (typeof networks)[Network];
 
 const socialAccount = /^(fb|gg|ap):(.+)$/;
 const phoneNumber = /^\d{8,15}$/;
@@ -26,7 +26,7 @@ export function national(phone: string, countryCode = '+84') {
 export const sign = (text: string) => createHmac('sha256', brand.customerSecretKey).update(text).digest('hex');
 
 /** Who belongs to a brand, and who is signed in. */
-export class Accounts {
+class Accounts {
   readonly customers: Customer[] = structuredClone(customers);
   readonly staff = structuredClone(staff);
   readonly #world: string;

@@ -6,7 +6,7 @@ const minute = 60_000;
 const step = 30;
 
 /** What is to be booked: at a day of the spa, yyyy-MM-dd, with one therapist or with any of a room. */
-export interface Wanted {
+interface Wanted {
   place: SpaPlace;
   date: string;
   minutes: number;
@@ -14,7 +14,7 @@ export interface Wanted {
   staff?: number;
 }
 
-export interface Slot {
+interface Slot {
   time: string;
   /** When it begins. */
   at: number;

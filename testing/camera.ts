@@ -3,7 +3,7 @@ import { onTestFinished } from 'vitest';
 const { mediaDevices } = navigator;
 
 /** Lets the test's phone have this camera, until the test ends. */
-export function cameraAnswers(open: MediaDevices['getUserMedia']) {
+function cameraAnswers(open: MediaDevices['getUserMedia']) {
   const real = mediaDevices.getUserMedia;
   mediaDevices.getUserMedia = open;
   onTestFinished(() => {

@@ -12,7 +12,7 @@ type Texts<Key extends string, WithArgs extends Key> = {
   readonly [K in WithArgs as `$${Camel<K>}`]: (args: readonly string[]) => string;
 };
 
-export type Translation<Key extends string, WithArgs extends Key = never> = Texts<Key, WithArgs> & {
+type Translation<Key extends string, WithArgs extends Key = never> = Texts<Key, WithArgs> & {
   readonly table: TextTable;
   get(key: Key, args?: readonly unknown[]): string;
 };

@@ -4,7 +4,7 @@ import type { SignInAnswer } from '#platform/social_sign_in.ts';
 import { log } from './base/logger.ts';
 import { model, text } from './base/model.ts';
 
-export class UserFacebook extends model({
+class UserFacebook extends model({
   id: text('id'),
   name: text('name'),
   firstName: text('first_name'),

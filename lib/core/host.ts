@@ -27,7 +27,7 @@ export interface Host {
   clearSession(): Promise<unknown>;
 }
 
-export type HostText =
+type HostText =
   | 'has_error'
   | 'netword_message'
   | 'no_content'

@@ -15,7 +15,7 @@ import { Translations } from './translations.ts';
  * What has become of a call. `done`: the server has done it, with or without a record to answer with. `refused`: it has
  * looked at it and says no, so nothing has happened. `unclear`: nobody knows. `unsent`: it has never left the phone.
  */
-export type CallState = 'done' | 'refused' | 'unclear' | 'unsent';
+type CallState = 'done' | 'refused' | 'unclear' | 'unsent';
 
 /** What a call came to. The record exists only when the server said 200, so nobody reads a failure by mistake. */
 export type Answer<T> =

@@ -17,7 +17,7 @@ const longestLook = 5000;
 /** Clocks differ. */
 const tolerance = 5 * 60_000;
 
-export interface Wish<T, N> {
+interface Wish<T, N> {
   /** Tells it from the customer's other wishes, such as "redeem 401". */
   name: string;
   /** The newest things that such wishes have brought the customer; undefined when the server doesn't say. */

@@ -2,7 +2,7 @@ import { readAsset } from './asset.ts';
 import { isMap, type JsonMap, listOf, mapOf, stringOf } from './base/data_mix.ts';
 import { log } from './base/logger.ts';
 
-export interface AppLocale {
+interface AppLocale {
   /** The current code, such as "id" for what was "in". */
   languageCode: string;
   countryCode?: string;

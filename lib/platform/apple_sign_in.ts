@@ -5,7 +5,7 @@ import { textClaims } from './id_token.ts';
 import { hasSignInPages } from './sign_in_page.ts';
 import { type SignInAnswer, signInAt } from './social_sign_in.ts';
 
-export interface AppleAccount {
+interface AppleAccount {
   id: string;
   email: string;
   givenName: string;

@@ -2,7 +2,7 @@ import { FirebaseAuthentication } from '@capacitor-firebase/authentication';
 import { textClaims } from './id_token.ts';
 import { type SignInAnswer, signInAt } from './social_sign_in.ts';
 
-export interface GoogleAccount {
+interface GoogleAccount {
   id: string;
   name: string;
   email: string;

@@ -2,7 +2,7 @@ import { App } from '@capacitor/app';
 import { Capacitor } from '@capacitor/core';
 import { all, ending, listen } from './listening.ts';
 
-export type AppState = 'resumed' | 'inactive' | 'paused' | 'detached';
+type AppState = 'resumed' | 'inactive' | 'paused' | 'detached';
 
 export const lifecycle = {
   watch(listener: (state: AppState) => void): () => void {

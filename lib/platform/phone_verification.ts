@@ -5,12 +5,12 @@ import { type PhoneError, phoneError } from './phone_error.ts';
 import { playedCodes } from './played_codes.ts';
 import { hasSignInPages } from './sign_in_page.ts';
 
-export interface PhoneListeners extends PhoneNews {
+interface PhoneListeners extends PhoneNews {
   /** Nothing was heard for a minute. */
   timedOut(): void;
 }
 
-export type PhoneAnswer = { user: PhoneUser; error?: undefined } | { user?: undefined; error: PhoneError };
+type PhoneAnswer = { user: PhoneUser; error?: undefined } | { user?: undefined; error: PhoneError };
 
 async function service(): Promise<CodeService> {
   if (hasSignInPages()) return playedCodes;

@@ -12,7 +12,7 @@ export interface PushMessage {
   data: Record<string, unknown>;
 }
 
-export interface PushListeners {
+interface PushListeners {
   /** Arrived while the app is open. */
   received(message: PushMessage): void;
   /** Tapped, which brought the running app back. */

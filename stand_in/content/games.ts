@@ -1,7 +1,7 @@
 import { day } from './day.ts';
 import { rewards } from './rewards.ts';
 
-export type PrizeType = 'default' | 'add_turn' | 'reward';
+type PrizeType = 'default' | 'add_turn' | 'reward';
 
 const kinds: Record<PrizeType, string> = { default: 'Không trúng', add_turn: 'Thêm lượt', reward: 'Quà tặng' };
 

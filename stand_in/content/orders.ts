@@ -36,7 +36,7 @@ export interface OrderItem {
   review: ItemReview | null;
 }
 
-export interface OrderTopping {
+interface OrderTopping {
   id: number;
   order_id: number;
   variant_id: number;

@@ -1,4 +1,4 @@
-export const LogLevel = {
+const LogLevel = {
   FINEST: 300,
   FINER: 400,
   FINE: 500,
@@ -23,7 +23,7 @@ const prefixes: Partial<Record<LevelName, string>> = {
 };
 
 /** The app's console log. Normal runs keep it off. */
-export class BaseLogger {
+class BaseLogger {
   #level: number = LogLevel.INFO;
   #withCaller = false;
   #stackTraceLevel: number = LogLevel.SEVERE;

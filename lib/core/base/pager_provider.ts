@@ -4,7 +4,7 @@ import { BaseProvider } from './provider.ts';
 import type { BaseView } from './view.ts';
 
 /** One tab: a page, or an action that runs when the tab is chosen. */
-export interface PagerItem {
+interface PagerItem {
   page?: ReactNode;
   action?: () => unknown;
 }

@@ -8,7 +8,7 @@ export interface SearchPayload {
 }
 
 /** `init` before any answer, `failed` when the server gave none, `hasData` for an answer, also an empty one. */
-export interface SearchResult<T> {
+interface SearchResult<T> {
   type: 'init' | 'hasData' | 'failed';
   list: readonly T[];
 }

@@ -25,7 +25,7 @@ export interface Area {
 }
 
 /** A ward or neighbourhood by its middle. */
-export interface Ward {
+interface Ward {
   name: string;
   district: string;
   at: Point;

@@ -64,7 +64,7 @@ export class Datas
   }
 }
 
-export class AnnouncementV2 extends model({
+class AnnouncementV2 extends model({
   datas: many('datas', () => Datas),
   totalRecord: maybe(int('totalRecord')),
 }) {}

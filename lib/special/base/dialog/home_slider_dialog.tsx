@@ -10,7 +10,7 @@ import { TintedIcon } from '../view/tinted_icon.tsx';
 import { openDialog } from './dialog_box.tsx';
 import styles from './home_slider_dialog.module.css';
 
-export interface SliderDialogModel {
+interface SliderDialogModel {
   imageUrl: string;
   /** The dialog stays open under whatever it opens. */
   onTap: () => unknown;

@@ -3,8 +3,6 @@ import { flag, int, list, many, maybe, model, text, texts } from '#core/base/mod
 import { stringDateToStringDate } from '../util/utils.ts';
 import { ArticleCategory } from './article_categories.ts';
 
-export type BlogType = 'Normal';
-
 /** An article of the brand. */
 export class Blog extends model({
   id: maybe(int('id')),

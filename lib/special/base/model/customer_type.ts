@@ -1,8 +1,8 @@
 import { any, flag, int, many, maybe, model, one, text } from '#core/base/model.ts';
 
-export class CustomField extends model({ name: text('name'), label: text('label'), type: text('type') }) {}
+class CustomField extends model({ name: text('name'), label: text('label'), type: text('type') }) {}
 
-export class CustomerType extends model({
+class CustomerType extends model({
   id: maybe(int('id')),
   key: any('key'),
   name: text('name'),

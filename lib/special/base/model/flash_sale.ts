@@ -21,7 +21,7 @@ export class ProductType extends model({
   updatedAt: date('updated_at'),
 }) {}
 
-export class FlashSaleDatum extends model({
+class FlashSaleDatum extends model({
   id: maybe(int('id')),
   collections: many('collections', () => Collection),
   productTypes: many('product_types', () => ProductType),

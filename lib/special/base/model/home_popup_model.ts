@@ -1,12 +1,12 @@
 import { int, many, maybe, model, one, text } from '#core/base/model.ts';
 import { date } from './date.ts';
 
-export type RepeatType = 'ONE_TIME' | 'EVERY_DAY_AT' | 'AFTER_HOURS' | 'AFTER_DAY';
+type RepeatType = 'ONE_TIME' | 'EVERY_DAY_AT' | 'AFTER_HOURS' | 'AFTER_DAY';
 
 /** An hour of the day in UTC. */
-export class EveryDayAt extends model({ at: int('at') }) {}
+class EveryDayAt extends model({ at: int('at') }) {}
 
-export class EveryAfter extends model({
+class EveryAfter extends model({
   every: int('every'),
   /** 2 counts hours, 3 days. */
   type: int('type'),

@@ -51,7 +51,7 @@ export class Product extends model({
   updatedAt: text('updated_at'),
 }) {}
 
-export class ProductVariant extends model({
+class ProductVariant extends model({
   id: maybe(int('id')),
   productId: maybe(int('product_id')),
   barcode: any('barcode'),

@@ -2,7 +2,7 @@ import { int, many, maybe, model, one, text } from '#core/base/model.ts';
 
 export class Customer extends model({ id: maybe(int('id')), name: text('name') }) {}
 
-export class LuckyNumberHistory extends model({
+class LuckyNumberHistory extends model({
   id: maybe(int('id')),
   code: text('code'),
   customer: maybe(one('customer', () => Customer)),

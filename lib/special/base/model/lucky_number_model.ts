@@ -11,7 +11,7 @@ export class Customer extends model({
 export class Order extends model({ id: maybe(int('id')), name: text('name') }) {}
 
 /** A number in the draw, and the purchase that earned it. */
-export class LuckyNumberCoupon extends model({
+class LuckyNumberCoupon extends model({
   id: maybe(int('id')),
   code: text('code'),
   customerId: maybe(int('customer_id')),
@@ -23,7 +23,7 @@ export class LuckyNumberCoupon extends model({
   updatedAt: date('updated_at'),
 }) {}
 
-export class LuckyNumberReward extends model({
+class LuckyNumberReward extends model({
   id: maybe(int('id')),
   name: text('name'),
   miniGameId: maybe(int('mini_game_id')),

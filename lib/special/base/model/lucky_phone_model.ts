@@ -1,6 +1,6 @@
 import { int, many, maybe, model, one, text } from '#core/base/model.ts';
 
-export class LuckyPhoneInfo extends model({
+class LuckyPhoneInfo extends model({
   id: maybe(int('id')),
   phone: text('phone'),
   createdAt: text('created_at'),

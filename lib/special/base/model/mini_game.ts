@@ -66,7 +66,7 @@ export class MiniGame extends model({
 }) {}
 
 /** What the customer may still do in a game. */
-export class CustomerGame extends model({
+class CustomerGame extends model({
   id: maybe(int('id')),
   customerId: maybe(int('customer_id')),
   miniGameId: maybe(int('mini_game_id')),
@@ -96,7 +96,7 @@ export class LuckyWheelGift extends model({ data: maybe(one('data', () => MiniGa
 export class GiftBoxReward extends model({ data: maybe(one('data', () => MiniGameReward)) }) {}
 export class GiftBoxRewards extends model({ data: many('data', () => MiniGameReward) }) {}
 
-export class GiftBoxHistoryData extends model({
+class GiftBoxHistoryData extends model({
   id: maybe(int('id')),
   miniGameRewardId: maybe(int('mini_game_reward_id')),
   miniGameReward: maybe(one('mini_game_reward', () => MiniGameReward)),

@@ -5,8 +5,8 @@ import { date } from './date.ts';
 import { OrderItemReview, orderItemFields, variantText } from './list_product_review.ts';
 import { addressFields, Location } from './location.ts';
 
-export type StatusId = 'WaitForConfirm' | 'WaitForProcess' | 'Shipping' | 'Completed' | 'Cancelled';
-export type PaymentStatusId = 'WaitForPay' | 'Paid' | 'Failed';
+type StatusId = 'WaitForConfirm' | 'WaitForProcess' | 'Shipping' | 'Completed' | 'Cancelled';
+type PaymentStatusId = 'WaitForPay' | 'Paid' | 'Failed';
 
 /** By the server's code and, where an answer has none, by its Vietnamese word. */
 const statusIds = new Map<string, StatusId>([
@@ -51,7 +51,7 @@ export class OrderShippingType extends model({
   updatedAt: date('updated_at'),
 }) {}
 
-export class ToppingOrderedItem extends model({
+class ToppingOrderedItem extends model({
   ...orderItemFields,
   toppingItemId: maybe(int('topping_item_id')),
   parentId: maybe(int('parent_id')),

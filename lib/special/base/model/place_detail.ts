@@ -1,7 +1,7 @@
 import { int, list, many, maybe, model, one, text, texts } from '#core/base/model.ts';
 import { place } from './places.ts';
 
-export class AddressComponent extends model({
+class AddressComponent extends model({
   longName: text('long_name'),
   shortName: text('short_name'),
   types: texts('types'),

@@ -3,26 +3,26 @@ import { flag, int, list, many, maybe, model, one, real, text, texts } from '#co
 /** A point on the map; without both numbers it is none. */
 export class Location extends model({ lat: maybe(real('lat')), lng: maybe(real('lng')) }) {}
 
-export class Viewport extends model({
+class Viewport extends model({
   northeast: maybe(one('northeast', () => Location)),
   southwest: maybe(one('southwest', () => Location)),
 }) {}
 
-export class Geometry extends model({
+class Geometry extends model({
   location: maybe(one('location', () => Location)),
   viewport: maybe(one('viewport', () => Viewport)),
 }) {}
 
-export class OpeningHours extends model({ openNow: maybe(flag('open_now')) }) {}
+class OpeningHours extends model({ openNow: maybe(flag('open_now')) }) {}
 
-export class Photo extends model({
+class Photo extends model({
   height: maybe(int('height')),
   htmlAttributions: texts('html_attributions'),
   photoReference: text('photo_reference'),
   width: maybe(int('width')),
 }) {}
 
-export class PlusCode extends model({ compoundCode: text('compound_code'), globalCode: text('global_code') }) {}
+class PlusCode extends model({ compoundCode: text('compound_code'), globalCode: text('global_code') }) {}
 
 /** What a search and a single place have in common. */
 export const place = {

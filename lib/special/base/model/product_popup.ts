@@ -1,7 +1,7 @@
 import { list, model, one, text } from '#core/base/model.ts';
 
 /** Which products a pop-up of the shop is about. */
-export class ProductPopupDatum extends model({
+class ProductPopupDatum extends model({
   title: text('title'),
   isPopup: text('is_popup'),
   collectionId: list('collection_id'),

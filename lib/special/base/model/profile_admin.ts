@@ -1,7 +1,7 @@
 import { any, int, json, maybe, model, text } from '#core/base/model.ts';
 import { date } from './date.ts';
 
-export type AdminRole = 'Admin' | 'Doctor';
+type AdminRole = 'Admin' | 'Doctor';
 
 /** A member of the brand's staff. */
 export class ProfileAdmin extends model({

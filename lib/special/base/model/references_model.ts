@@ -1,6 +1,6 @@
 import { flag, int, many, maybe, model, one, text } from '#core/base/model.ts';
 
-export class DepartmentHotline extends model({ name: text('name'), phone: text('phone') }) {}
+class DepartmentHotline extends model({ name: text('name'), phone: text('phone') }) {}
 
 /** The brand's settings: links, numbers, and which articles explain what. */
 export class ReferenceData extends model({

@@ -11,7 +11,7 @@ import { BaseDefaults } from './base_defaults.ts';
 import { imageFit } from './image_fit.ts';
 
 /** A list may have a variant for the current language, such as "grid_icons_vi". */
-export function getTKey(record: JsonMap, key: string) {
+function getTKey(record: JsonMap, key: string) {
   const variant = `${key}_${Translations.languageCode}`;
   return Object.hasOwn(record, variant) ? variant : key;
 }
@@ -141,7 +141,7 @@ export const BaseScope = loyaltyScope('base', BaseFlags);
  * Whether the entries switch a feature on for this phone and build. "google" means everywhere, "google:ios" one platform,
  * "google:live" one kind of build, "google:ios:review" both, and a "-" before the name turns the entry round.
  */
-export function enableFunction(entries: readonly string[], name: string) {
+function enableFunction(entries: readonly string[], name: string) {
   return entries.some((entry) => {
     const [label = '', first = 'all', second = 'all'] = entry.split(':');
     if (label.replaceAll('-', '') !== name) return false;

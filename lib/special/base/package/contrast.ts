@@ -16,7 +16,7 @@ function luminance(channels: readonly number[]) {
 }
 
 /** How far two colours stand apart, from 1 to 21; text needs 4.5. */
-export function contrastOf(one: string, other: string) {
+function contrastOf(one: string, other: string) {
   const [dark = 0, light = 0] = [one, other]
     .map((color) => luminance(channelsOf(color) ?? [0, 0, 0]))
     .sort((a, b) => a - b);

@@ -15,7 +15,7 @@ import { BaseScope } from './base_scope.ts';
 class Sections extends model({ data: list('data') }) {}
 
 /** The brand's news, and what waits for the customer: orders, opinions, visits and notices. */
-export class HomeContext extends Context {
+class HomeContext extends Context {
   getArticleCategories() {
     return this.http.get(ArticleCategories, 'v1/article-categories', { params: { show_in_homepage: true } });
   }

@@ -1,7 +1,7 @@
 import { PackageManager } from '#core/package_manager.ts';
 
 /** The screen that a message, a banner or a pop-up opens. */
-export interface RemoteHandle {
+interface RemoteHandle {
   /** The first of them that this edition has. */
   routes: readonly string[];
   arguments?: unknown;

@@ -14,9 +14,9 @@ export const areaOf = (id: unknown, name: unknown): Area | undefined =>
 const area = { id: maybe(int('id')), code: text('code'), name: text('name') };
 
 /** The country's areas, for an address. An answer without a list is no list, which differs from an empty one. */
-export class ProvinceData extends model({ ...area, countryId: maybe(int('country_id')) }) {}
-export class DistrictData extends model({ ...area, provinceId: maybe(int('province_id')) }) {}
-export class WardData extends model({ ...area, districtId: maybe(int('district_id')) }) {}
+class ProvinceData extends model({ ...area, countryId: maybe(int('country_id')) }) {}
+class DistrictData extends model({ ...area, provinceId: maybe(int('province_id')) }) {}
+class WardData extends model({ ...area, districtId: maybe(int('district_id')) }) {}
 
 export class ListProvinces extends model({ data: maybe(many('data', () => ProvinceData)) }) {}
 export class ListDistricts extends model({ data: maybe(many('data', () => DistrictData)) }) {}

@@ -1,6 +1,6 @@
 import { ProductTrans } from '../product_trans.ts';
 
-export type EnumTypeDelivery = 'DELIVERY' | 'PICK_UP';
+type EnumTypeDelivery = 'DELIVERY' | 'PICK_UP';
 
 /** How the customer gets an order. */
 export class DeliveryType {

@@ -79,7 +79,7 @@ const keyOf = (title: string) => title.replace('{', '').split(':')[0]!.trim();
 const shownOption = (title: string) =>
   keyed.test(title) ? title.replace(/\{.+:/gs, '').replaceAll('}', '').trim() : title;
 
-export class VariantGroupOption {
+class VariantGroupOption {
   /** As the variants name it. */
   readonly title: string;
 

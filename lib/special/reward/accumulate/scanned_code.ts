@@ -1,7 +1,7 @@
 import { accumulationPage } from '../../base/util/accumulation_page.ts';
 
 /** What a scanned code is good for. */
-export type CodeMeaning =
+type CodeMeaning =
   /** A page that gives points. */
   | { kind: 'page'; url: string }
   /** A cash register's code for one bill. */

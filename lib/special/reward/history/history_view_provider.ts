@@ -10,9 +10,9 @@ import { RewardHistoryData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 
 /** `allowPayment`: bills that can be paid from here. */
-export type HistoryType = 'normal' | 'allowPayment';
+type HistoryType = 'normal' | 'allowPayment';
 /** `Invition` begins with the points for invited friends. */
-export type HistoryFilter = 'Normal' | 'Invition';
+type HistoryFilter = 'Normal' | 'Invition';
 
 export interface HistoryProps {
   historyType: HistoryType;

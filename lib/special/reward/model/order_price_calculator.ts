@@ -1,6 +1,6 @@
 import { int, many, maybe, model, one, text } from '#core/base/model.ts';
 
-export class OrderlineTopping extends model({
+class OrderlineTopping extends model({
   toppingItemId: maybe(int('topping_item_id')),
   quantity: maybe(int('quantity')),
   price: int('price'),

@@ -2,7 +2,7 @@ import type { History } from '../../base/model/history.ts';
 import type { Order } from '../../base/model/order.ts';
 import { type HistoryOrderStatus, RewardScope } from '../reward_scope.ts';
 
-export function getCurrentStatus({ paidAt, cancelledAt, processedAt, confirmedAt }: Order): HistoryOrderStatus {
+function getCurrentStatus({ paidAt, cancelledAt, processedAt, confirmedAt }: Order): HistoryOrderStatus {
   if (paidAt) return 'Paid';
   if (cancelledAt) return 'Cancelled';
   if (processedAt) return 'Processing';

@@ -11,7 +11,7 @@ import type { RewardCategory } from '../model/reward_category.ts';
 import { RewardData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 
-export type RewardLoading = 'none' | 'loading' | 'empty' | 'failed';
+type RewardLoading = 'none' | 'loading' | 'empty' | 'failed';
 
 interface CategoryRewards {
   category: RewardCategory;

@@ -21,7 +21,7 @@ import { RewardData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 
 /** `History`: a used code's page. */
-export type DetailType = 'Current' | 'History';
+type DetailType = 'Current' | 'History';
 
 export interface RewardDetailProps {
   /** The campaign's. */

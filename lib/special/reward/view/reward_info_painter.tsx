@@ -11,7 +11,7 @@ import { RewardTrans } from '../reward_trans.ts';
 import styles from './reward_info_painter.module.css';
 
 /** A used code, the head of a reward's page (to redeem or owned), or an owned reward with its use button. */
-export type RewardInfoPainterType = 'HISTORY' | 'DETAIL_NORMAL' | 'DETAIL_MINE' | 'MINE';
+type RewardInfoPainterType = 'HISTORY' | 'DETAIL_NORMAL' | 'DETAIL_MINE' | 'MINE';
 
 export interface RewardInfoPainterProps {
   type: RewardInfoPainterType;
@@ -86,7 +86,7 @@ function Channel({ reward }: { reward: Reward }) {
 }
 
 /** What an order with the reward gets, for brands with a shop. */
-export function RewardLabelView({ reward }: { reward: Reward }) {
+function RewardLabelView({ reward }: { reward: Reward }) {
   if (!PackageManager.existRoute('product') || !(reward.isFreeship || reward.isLoyalty)) return null;
   return (
     <span className={`${BaseText.tinyLowerMedium} ${styles.label}`}>

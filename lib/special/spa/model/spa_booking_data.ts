@@ -14,7 +14,7 @@ export class SpaGuest {
   readonly note = new BaseNotifier('');
 }
 
-export interface SpaMoment {
+interface SpaMoment {
   /** The day at the spa. */
   date: Date;
   /** The time as the server writes it. */

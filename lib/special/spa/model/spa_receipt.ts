@@ -5,7 +5,7 @@ import { Reservation } from './reservation.ts';
 import { User } from './spa_staff.ts';
 import { SpaTreatment, SpaTreatmentStep } from './spa_treatment.ts';
 
-export class SpaReceiptItemAttachment extends model({
+class SpaReceiptItemAttachment extends model({
   id: maybe(int('id')),
   type: text('type'),
   imageUrl: text('image_url'),

@@ -29,7 +29,7 @@ import { type Charge, chargeBody, type Friend } from './charge_request.ts';
 import { ChargeWish } from './charge_wish.ts';
 
 /** The least that customers may type, in dong. The brand's packages cost what they cost. */
-export const minimumTopup = 10_000;
+const minimumTopup = 10_000;
 
 /** These show a page of their own, behind which the order can be looked at. */
 const webPages = ['vnpay', 'alepay', 'paypal'];

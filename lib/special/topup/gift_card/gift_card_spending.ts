@@ -12,7 +12,7 @@ import { walletHistory } from '../wallet_history.ts';
 import { GiftCardSuccessDialog } from './gift_card_success_dialog.tsx';
 
 /** One card, or any of its package where the giver's payment isn't named. */
-export interface CardToSpend {
+interface CardToSpend {
   packageId: string;
   transactionId: string;
   /** Its value. */

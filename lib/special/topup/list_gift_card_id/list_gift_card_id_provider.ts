@@ -16,7 +16,7 @@ export class ListGiftCardIdProvider extends BaseProvider {
   }
 }
 
-export interface GiftCardListProps {
+interface GiftCardListProps {
   page: ListGiftCardIdProvider;
   /** The package whose cards are shown. */
   card: GiftCard;

@@ -3,7 +3,7 @@ import { date } from '../../base/model/date.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { TopupTrans } from '../topup_trans.ts';
 
-export type TopUpTransactionType = 'Topup' | 'UseTopup' | 'RefundTopupUsed';
+type TopUpTransactionType = 'Topup' | 'UseTopup' | 'RefundTopupUsed';
 
 const types = new Map<number, TopUpTransactionType>([
   [0, 'Topup'],

@@ -5,7 +5,7 @@ import { type CodeKind, CodeReader, type ScannedCode } from '#platform/code_read
 import { LiveCameraProvider } from '../../mix/live_camera_provider.ts';
 
 /** `QRCODE`: square codes; `BARCODE`: bars; `DEFAULT`: all. */
-export type QrFlutterScanType = 'QRCODE' | 'BARCODE' | 'DEFAULT';
+type QrFlutterScanType = 'QRCODE' | 'BARCODE' | 'DEFAULT';
 
 const kinds: Record<QrFlutterScanType, CodeKind> = { QRCODE: 'matrix_codes', BARCODE: 'linear_codes', DEFAULT: 'any' };
 

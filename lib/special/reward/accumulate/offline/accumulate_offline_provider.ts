@@ -20,7 +20,7 @@ export interface AccumulateOfflineProps {
 }
 
 /** The amount in a text such as "150.000"; undefined for none, and for what isn't one. */
-export function parseToInt(text: string) {
+function parseToInt(text: string) {
   const digits = text.replace(/[.,\s]/g, '');
   const amount = Number(digits);
   return /^\d+$/.test(digits) && amount > 0 && Number.isSafeInteger(amount) ? amount : undefined;

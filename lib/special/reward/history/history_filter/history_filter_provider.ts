@@ -24,7 +24,7 @@ export class HistoryFilterProvider extends BaseProvider {
   readonly pageIndexNotifier = new BaseNotifier(0);
 }
 
-export interface HistoryFilterViewProps {
+interface HistoryFilterViewProps {
   status: string;
 }
 

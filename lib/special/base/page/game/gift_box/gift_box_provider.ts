@@ -15,7 +15,7 @@ import { MissTurnDialog, ReceivingGiftsDialog } from './gift_box_dialogs.tsx';
 const [shaking, opening] = [700, 450];
 
 /** The box that the customer has picked. */
-export interface PickedBox {
+interface PickedBox {
   place: number;
   /** What comes to light, once it is open. */
   prize?: MiniGameReward;

@@ -33,7 +33,7 @@ export class PrizeHistoryProvider extends LoadMoreProvider<LuckyWheelHistoryDate
 }
 
 /** Days and prizes keep the order in which the server sends them. */
-export function byDay(histories: readonly LuckyWheelHistory[]): LuckyWheelHistoryDate[] {
+function byDay(histories: readonly LuckyWheelHistory[]): LuckyWheelHistoryDate[] {
   const days = new Map<string, LuckyWheelHistory[]>();
   for (const history of histories) {
     const date = dateToString(history.updatedAt);

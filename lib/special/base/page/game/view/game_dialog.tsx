@@ -15,14 +15,14 @@ import styles from './game_dialog.module.css';
 const image = (name: string) => asset(`lib/special/base/asset/image/${name}`);
 
 /** What stands behind the texts: a picture for the upper half, which ends in a colour. */
-export const gameCards = {
+const gameCards = {
   won: { picture: 'bg_congrats_lucky_wheel.png', color: '#7d1233' },
   lost: { picture: 'bg_normal_lucky_wheel_dialog.png', color: '#7d1233' },
   gift: { picture: 'gift_box_bg_dialog_receive.png', color: '#2f2479' },
   noGift: { picture: undefined, color: '#363d56' },
 };
 
-export interface GameResult {
+interface GameResult {
   card: keyof typeof gameCards;
   /** Stands on the upper half, unless the card shows something there itself. */
   top?: ReactNode;

@@ -23,7 +23,7 @@ export interface GameCalls {
 }
 
 /** What a turn has drawn, or how to tell the customer why nobody knows. */
-export type Turn = { prize: MiniGameReward } | { prize?: undefined; explain: () => Promise<unknown> };
+type Turn = { prize: MiniGameReward } | { prize?: undefined; explain: () => Promise<unknown> };
 
 /** What a turn leaves behind: the prize that it won, and the count of turns. */
 interface Trace {
