@@ -33,7 +33,4 @@ export const FacebookAuth = {
       return { failure: 'failed' };
     }
   },
-
-  isLoggedIn: () => facebookSignIn.isSignedIn(),
-  logOut: () => facebookSignIn.signOut(),
 };

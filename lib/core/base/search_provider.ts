@@ -13,8 +13,6 @@ export abstract class SearchProvider<T, P = unknown> extends BaseProvider<P> {
     started: () => this.onSearchStarted(),
     completed: () => this.onSearchCompleted(),
   });
-  /** For pages that show their big spinner during the first search only. */
-  isFirstSearch = true;
   #timer: ReturnType<typeof setTimeout> | undefined;
 
   /** The items found, or undefined when the server didn't answer. */
@@ -54,10 +52,6 @@ export abstract class SearchProvider<T, P = unknown> extends BaseProvider<P> {
 
   getList() {
     return this.searchNotifier.value.list;
-  }
-
-  getCount() {
-    return this.getList().length;
   }
 
   onSearchStarted() {

@@ -29,8 +29,6 @@ export const BaseButton = {
   primaryDialogButton: () => theme('var(--primary)', 'var(--primary)', '#fff', 16, 400),
   createButton: (background: string, textColor: string) => filled(background, textColor, 20),
   youtubeButton: () => filled('var(--youtube-red)'),
-  googleButton: () => theme('#9e9e9e', '#fff', '#000', 18),
   appleButton: () => filled('var(--apple-button-background)', 'var(--apple-button-text)'),
-  facebookButton: () => theme('var(--facebook-blue)', 'var(--facebook-button-background)', '#fff', 18),
   loginButton: () => filled('var(--sign-in-button)'),
 };

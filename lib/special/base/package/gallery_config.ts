@@ -104,10 +104,6 @@ class Gallery extends Choice {
     this.selectedBrand = index;
   }
 
-  setColor(color: string) {
-    this.color = color;
-  }
-
   setGalleryApi() {
     if (this.galleryToken) PackageManager.setToken(this.galleryToken, { savePrf: false });
     PackageManager.setAPI(this.galleryApi);

@@ -4,8 +4,8 @@ import { readable } from './contrast.ts';
 
 /** Text stands in these colours, or white text on them. */
 const carriers: readonly (keyof Colors)[] = [
-  ...(['primary', 'accent', 'signInButton', 'centerButtonStart', 'centerButtonEnd', 'sectionArrow'] as const),
-  ...(['readmoreBackground', 'bgNumberOfNotification', 'facebookBlue', 'facebookButtonBackground'] as const),
+  ...(['primary', 'accent', 'signInButton', 'centerButtonStart', 'centerButtonEnd'] as const),
+  ...(['readmoreBackground', 'bgNumberOfNotification', 'facebookBlue'] as const),
   ...(['youtubeRed', 'hotLine', 'error', 'cancel'] as const),
 ];
 
