@@ -12,6 +12,7 @@ import { BaseScope } from '../../base/package/base_scope.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
+import { claimedPayments } from './claimed_payments.ts';
 import { readOrderMoney } from './order_money.ts';
 import { keyOf, PaymentItem } from './payment_item.ts';
 import { VnPayCode } from './vn_pay_code.ts';
@@ -137,7 +138,10 @@ export class PaymentMix {
     if (!way) return { state: 'later' };
     const attempt = await way(order, method);
     const { state } = attempt;
-    return state === 'claimed' || state === 'untold' ? this.#askOrder(order.id, attempt) : { ...attempt, state };
+    const isOpen = state === 'claimed' || state === 'untold';
+    const outcome = isOpen ? await this.#askOrder(order.id, attempt) : { ...attempt, state };
+    if (keyOf(method) !== 'topup' && outcome.state !== 'failed') claimedPayments.add(order.id);
+    return outcome;
   }
 
   readonly #ways = new Map<string, Way>([

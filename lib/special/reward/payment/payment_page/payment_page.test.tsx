@@ -3,19 +3,19 @@ import { page } from 'vitest/browser';
 import { BaseView } from '#core/base/view.ts';
 import { type Opened, router } from '#core/navigator.ts';
 import { paymentApps } from '#platform/payment_apps.ts';
+import { preferences } from '#platform/preferences.ts';
 import { openApp, openDashboard } from '../../../../../testing/app.tsx';
 import { tapAtGateway } from '../../../../../testing/gateway.ts';
 import { answer, arrive, button, dialog, pause, read, settled } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
 import { TopupPKG } from '../../../topup/topup_package.ts';
 import { RewardPKG } from '../../reward_package.ts';
-import { WalletJournal } from '../wallet_journal.ts';
 
 const order = { orderId: 10488, totalPrice: 213_000 };
 const popups = 'GET integration/loyalty-app/distributed/home-popups';
 
 beforeEach(async () => {
-  await WalletJournal.remove(order.orderId);
+  await preferences.clear();
   await world.misbehave(popups, { body: {} });
 });
 
@@ -85,6 +85,12 @@ test('what a gateway calls paid waits for the order’s own word, and nobody is 
   await tapAtGateway('Thanh toán');
   await read('Đang chờ xác nhận thanh toán', /Chưa rõ thanh toán/);
   expect(await payment).toBe('OK');
+
+  await openPayment(/VNPay/);
+  await world.forget({ call: 'GET api/v1/orders/10488', answer: { body: { id: 10488, total_price: 213_000 } } });
+  await pay();
+  await read(/thanh toán thêm lần nữa/);
+  expect(await world.count('PUT')).toBe(0);
 });
 
 test('a payment that nobody can confirm is called neither paid nor failed', async () => {

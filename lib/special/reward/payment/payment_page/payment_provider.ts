@@ -9,6 +9,7 @@ import { GalleryConfig } from '../../../base/package/gallery_config.ts';
 import { numberToCurrency } from '../../../base/util/utils.ts';
 import { RewardPKG } from '../../reward_package.ts';
 import { RewardTrans } from '../../reward_trans.ts';
+import { claimedPayments } from '../claimed_payments.ts';
 import { tellNewMethod, tellPayment } from '../payment_dialogs.tsx';
 import { keyOf, type PaymentItem } from '../payment_item.ts';
 import { failed, type Payment, PaymentMix, type PaymentOutcome } from '../payment_mix.ts';
@@ -73,6 +74,7 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     const { outcome: earlier, isOver, due = shown } = await this.payment.settle(orderId);
     if (!this.mounted) return;
     if (earlier) return this.#finishEarlier(earlier, isOver);
+    if (claimedPayments.has(orderId) && !(await ConfirmDialog.show(this.view, RewardTrans.$questionPayAgain))) return;
     const isPart = shown < totalPrice;
     const price = isPart ? Math.min(shown, due) : due;
     if (isInApp && price !== shown && !(await this.#acceptsPrice(price))) return;
