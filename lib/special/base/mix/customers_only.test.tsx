@@ -17,18 +17,17 @@ beforeEach(async () => {
   await world.forget();
 });
 
-test('staff read that a reward, the checkout and a bill are for customers, and nothing is sent', async () => {
+test('staff read that rewards, checkout, bills and cards are for customers, and nothing is sent', async () => {
   void router.pushNamed('reward_detail', { id: '401' });
   await button('Đổi Ưu Đãi').click();
   await read(notForStaff);
   await router.back();
 
-  void router.pushNamed('product_order');
-  await read(notForStaff);
-  await arrive('dash_board');
-  void router.pushNamed('accumulate_offline', { location_id: '12', qr_code: 'abc' });
-  await read(notForStaff);
-  await arrive('dash_board');
+  for (const name of ['product_order', 'accumulate_offline', 'accumulate_points', 'membership']) {
+    void router.pushUnchecked(name, { location_id: '12', qr_code: 'abc' });
+    await read(notForStaff);
+    await arrive('dash_board');
+  }
   expect(await world.calls('POST')).toEqual([]);
 });
 

@@ -89,7 +89,7 @@ class Session {
   }
 
   get phone() {
-    return this.#isStaff ? undefined : this.profile.phone;
+    return this.#isStaff || this.isGuest ? undefined : this.profile.phone;
   }
 
   get email() {

@@ -17,9 +17,9 @@ export interface ShownIcon {
 
 /** The brand's icons; without a connection those that the phone holds. */
 function brandIcons(key: string, icons: readonly HomeIcon[]): ShownIcon[] {
-  if (Connection.connected) return icons.filter((icon) => !icon.inVisible).map((icon) => ({ icon }));
-  const held = many('', () => HomeIcon).parse(parseJson(preferences.getString(key))) ?? [];
-  return held.map((icon) => ({ icon }));
+  const held = () => many('', () => HomeIcon).parse(parseJson(preferences.getString(key))) ?? [];
+  const all = Connection.connected ? icons : held();
+  return all.filter((icon) => !icon.inVisible).map((icon) => ({ icon }));
 }
 
 export const headerIcons = () => brandIcons('HEADER_ICONS', BaseScope.headerIcons);

@@ -40,8 +40,9 @@ export const reviewItem = (): ProfileItem =>
 /** The newer look is made for customers; staff would find no way to sign out in it. */
 export const isNewVersion = () => BaseScope.newUIProfile && !PackageManager.isLoginWithAccount;
 
-/** Where a brand has a spa, one of its icons leads there. */
-const hasSpa = () => [...BaseScope.headerIcons, ...BaseScope.gridIcons].some(({ navigate }) => /^spa/.test(navigate));
+/** Where a brand has a spa, one of the icons that it shows leads there. */
+const hasSpa = () =>
+  [...BaseScope.headerIcons, ...BaseScope.gridIcons].some((icon) => /^spa/.test(icon.navigate) && !icon.inVisible);
 
 /** What the profile tab offers to this person in this edition of this brand. */
 export class ProfileMenu {
