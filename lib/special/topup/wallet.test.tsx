@@ -74,6 +74,8 @@ test('credit is bought, a card is given, and the friend pays with it: each step 
   await button('Bỏ qua').click();
   await opened;
   await openWallet('2.450.000 đ');
+  await page.getByRole('tab', { name: 'Lịch Sử' }).click();
+  await page.getByRole('tab', { name: 'Nạp Tiền' }).click();
   await button('Sử dụng').click();
   await answer('Có');
   await read('Đã nạp thẻ quà tặng vào ví!', '2.660.000đ');

@@ -36,6 +36,12 @@ export class HistoryTopUpItemProvider<P = unknown> extends LoadMoreProvider<Data
     return body?.data.datas.filter(({ id }) => !shown.has(id));
   }
 
+  /** Money may have come in while the customer was in a bank's app. */
+  override resume() {
+    super.resume();
+    void this.onFetch({ hideLoading: true });
+  }
+
   goToDetailPage(movement: DataHistoryTopUp): unknown {
     return router.pushNamed('topup_detail', { data_history_topup: movement, transaction_id: movement.id });
   }

@@ -36,6 +36,11 @@ export class TopupHomeProvider extends PagerProvider<TopupHomeProps> {
     void this.balance.load();
   }
 
+  /** An order behind a row may have been paid or cancelled there. */
+  override didPopNext() {
+    return this.balance.load();
+  }
+
   override onWillPop() {
     return !this.charging.isUnderWay;
   }

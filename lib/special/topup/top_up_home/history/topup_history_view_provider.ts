@@ -5,6 +5,11 @@ import type { TopupHomeProvider } from '../top_up_home_provider.ts';
 
 /** The same list beside the balance, which comes anew with it. */
 export class TopupHistoryViewProvider extends HistoryTopUpItemProvider<{ home: TopupHomeProvider }> {
+  /** What has changed the balance stands in the list, such as a gift card that was used in the other tab. */
+  override onInit() {
+    this.watch(this.view.props.home.balance.notifier, () => this.onFetch({ hideLoading: true }));
+  }
+
   override onRefreshByAPI() {
     void this.view.props.home.balance.load();
     return super.onRefreshByAPI();
