@@ -5,6 +5,7 @@ import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { dateToString } from '../../base/util/utils.ts';
 import { BarButton } from '../../base/view/bar_button.tsx';
+import { ListRow } from '../../base/view/list_row.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { AnnouncementTrans } from '../announcement_trans.ts';
 import type { Notice } from '../model/notice.ts';
@@ -31,11 +32,7 @@ export function AnnouncementPage() {
 function NoticeRow({ item: notice, provider }: RowProps<Notice, AnnouncementViewProvider>) {
   const { heading, summary, date, unread } = notice;
   return (
-    <button
-      type="button"
-      className={`${styles.notice} ${unread ? styles.unread : ''}`}
-      onClick={() => provider.open(notice)}
-    >
+    <ListRow className={`${styles.notice} ${unread ? styles.unread : ''}`} onTap={() => provider.open(notice)}>
       <span className={styles.bell}>
         <TintedIcon asset={`${folder}/bell.svg`} size={18} color="var(--primary)" />
       </span>
@@ -45,6 +42,6 @@ function NoticeRow({ item: notice, provider }: RowProps<Notice, AnnouncementView
         <span className={BaseText.dateNotify}>{dateToString(date)}</span>
       </span>
       {unread && <span className={styles.mark} role="img" aria-label={AnnouncementTrans.$unread} />}
-    </button>
+    </ListRow>
   );
 }

@@ -1,13 +1,14 @@
 import type { Blog } from '../../base/model/blogs.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { ListRow } from '../../base/view/list_row.tsx';
 import { BlogScope } from '../blog_scope.ts';
 import styles from './blog_row.module.css';
 import { Interested } from './button_interest.tsx';
 
 /** An article in a list. */
 export const BlogRow = ({ blog, onTap }: { blog: Blog; onTap: () => unknown }) => (
-  <button type="button" className={styles.row} onClick={onTap}>
+  <ListRow className={styles.row} onTap={onTap}>
     <span className={styles.picture}>
       <FadeInImageView src={blog.imageUrl} />
     </span>
@@ -18,5 +19,5 @@ export const BlogRow = ({ blog, onTap }: { blog: Blog; onTap: () => unknown }) =
         {BlogScope.enableButtonInterest && blog.interest && <Interested />}
       </span>
     </span>
-  </button>
+  </ListRow>
 );

@@ -3,8 +3,8 @@ import { useProvider } from '#core/base/use_provider.ts';
 import { useRoute } from '#core/navigator_view.tsx';
 import type { Place } from '../../base/model/places.ts';
 import { BaseText } from '../../base/package/base_text.ts';
+import { ListRow } from '../../base/view/list_row.tsx';
 import { SearchBoxView } from '../../base/view/search_box_view.tsx';
-import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { LocationTrans } from '../location_trans.ts';
 import styles from './address_search_page.module.css';
@@ -27,12 +27,12 @@ export function AddressSearchPage(props: AddressSearchProps) {
 function PlaceRow({ item: place }: FoundRowProps<Place>) {
   const route = useRoute();
   return (
-    <BounceTap className={styles.row} onTap={() => route?.close(place)}>
+    <ListRow onTap={() => route?.close(place)}>
       <span className={styles.text}>
         <span className={BaseText.normalMedium}>{place.name}</span>
         <span className={BaseText.description}>{place.formattedAddress}</span>
       </span>
       <TintedIcon asset="lib/special/location/asset/image/marker_item_search.svg" size={20} color="var(--primary)" />
-    </BounceTap>
+    </ListRow>
   );
 }

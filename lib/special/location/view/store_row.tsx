@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Translations } from '#core/translations.ts';
 import { BaseText } from '../../base/package/base_text.ts';
+import { ListRow } from '../../base/view/list_row.tsx';
 import { RadioButton } from '../../base/view/radio_button.tsx';
 import { reveal } from '../../base/view/reveal.ts';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
@@ -26,7 +27,7 @@ export function StoreRow({ store, selected, kilometres, onTap }: StoreRowProps) 
   }, [store]);
 
   return (
-    <button ref={row} type="button" className={styles.store} aria-pressed={selected} onClick={onTap}>
+    <ListRow ref={row} className={styles.store} isPressed={selected} onTap={onTap}>
       <RadioButton selected={selected} />
       <span className={styles.place}>
         <span className={`${BaseText.normalMedium} ${styles.name}`}>{store.name}</span>
@@ -34,7 +35,7 @@ export function StoreRow({ store, selected, kilometres, onTap }: StoreRowProps) 
       </span>
       {kilometres !== undefined && <Distance kilometres={kilometres} />}
       <TintedIcon asset="lib/special/location/asset/image/marker_item_search.svg" size={20} color="var(--primary)" />
-    </button>
+    </ListRow>
   );
 }
 

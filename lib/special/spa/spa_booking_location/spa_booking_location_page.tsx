@@ -1,8 +1,8 @@
 import { type FoundRowProps, SearchPage } from '#core/base/search_page.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
+import { ListRow } from '../../base/view/list_row.tsx';
 import { SearchBoxView } from '../../base/view/search_box_view.tsx';
-import { BounceTap } from '../../base/view/square_button.tsx';
 import { StoreLine } from '../../base/view/store_line.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import type { SpaBookingLocation } from '../model/spa_booking_location.ts';
@@ -30,8 +30,8 @@ export function SpaBookingLocationPage(props: SpaBookingLocationProps) {
 }
 
 const SpaLocationItem = ({ item, provider }: FoundRowProps<SpaBookingLocation, SpaBookingLocationProvider>) => (
-  <BounceTap className={styles.place} onTap={() => provider.onContinue(item)}>
+  <ListRow onTap={() => provider.onContinue(item)}>
     <StoreLine location={item.location} name={item.name} />
     <TintedIcon asset="lib/special/base/asset/image/icon_next.png" size={20} className={styles.next} />
-  </BounceTap>
+  </ListRow>
 );

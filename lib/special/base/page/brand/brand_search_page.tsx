@@ -4,8 +4,8 @@ import type { Brand } from '../../model/brand_model.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
+import { ListRow } from '../../view/list_row.tsx';
 import { SearchBoxView } from '../../view/search_box_view.tsx';
-import { BounceTap } from '../../view/square_button.tsx';
 import styles from './brand_search_page.module.css';
 import { BrandSearchProvider } from './brand_search_provider.ts';
 import type { BrandTarget } from './brand_target.ts';
@@ -25,8 +25,8 @@ export function BrandSearchPage(props: BrandTarget) {
 }
 
 const FoundBrand = ({ item: brand, provider }: FoundRowProps<Brand, BrandSearchProvider>) => (
-  <BounceTap className={styles.brand} onTap={() => provider.onItemSelected(brand)}>
+  <ListRow onTap={() => provider.onItemSelected(brand)}>
     <FadeInImageView src={brand.logoUrl} width={72} height={54} fit="cover" borderRadius={4} />
     <span className={`${BaseText.smallMedium} ${styles.title}`}>{brand.title}</span>
-  </BounceTap>
+  </ListRow>
 );
