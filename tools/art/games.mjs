@@ -112,6 +112,18 @@ export function sign(lines, ink) {
   );
 }
 
+/** A game's name under stars: [text, baseline, size] for each line, [x, y, size, turn in degrees, colour] for each star. */
+export const title = (height, lines, { ink }, stars) =>
+  picture(
+    330,
+    height,
+    () =>
+      sign(
+        lines.map(([text, y, size]) => [text, 165, y, size]),
+        ink,
+      ) + stars.map(([x, y, size, turn, color]) => at(x, y, star(size, color), 1, turn)).join(''),
+  );
+
 /** Whatever it holds, within an edge of ink. */
 export const edged = (content, ink, width) =>
   `<filter id="edge" x="-20%" y="-20%" width="140%" height="140%"><feMorphology in="SourceAlpha" operator="dilate" radius="${width}" result="wide"/>` +

@@ -1,17 +1,15 @@
-import { at, picture, sign, stages, star } from '../games.mjs';
+import { stages, title } from '../games.mjs';
 
-export default picture(
-  330,
+export default title(
   204,
-  () =>
-    sign(
-      [
-        ['LUCKY', 165, 88, 88],
-        ['WHEEL', 165, 172, 88],
-      ],
-      stages.red.ink,
-    ) +
-    at(24, 60, star(13), 1, -14) +
-    at(308, 40, star(11, '#ffffff'), 1, 18) +
-    at(300, 176, star(14), 1, 12),
+  [
+    ['LUCKY', 88, 88],
+    ['WHEEL', 172, 88],
+  ],
+  stages.red,
+  [
+    [24, 60, 13, -14],
+    [308, 40, 11, 18, '#ffffff'],
+    [300, 176, 14, 12],
+  ],
 );

@@ -1,17 +1,15 @@
-import { at, picture, sign, stages, star } from '../games.mjs';
+import { stages, title } from '../games.mjs';
 
-export default picture(
-  330,
+export default title(
   190,
-  () =>
-    sign(
-      [
-        ['LUCKY', 165, 84, 80],
-        ['NUMBER', 165, 160, 76],
-      ],
-      stages.night.ink,
-    ) +
-    at(34, 50, star(13), 1, -14) +
-    at(300, 36, star(11, '#ffffff'), 1, 18) +
-    at(308, 166, star(14), 1, 12),
+  [
+    ['LUCKY', 84, 80],
+    ['NUMBER', 160, 76],
+  ],
+  stages.night,
+  [
+    [34, 50, 13, -14],
+    [300, 36, 11, 18, '#ffffff'],
+    [308, 166, 14, 12],
+  ],
 );

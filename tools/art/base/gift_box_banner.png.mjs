@@ -1,18 +1,16 @@
-import { at, picture, sign, stages, star } from '../games.mjs';
+import { stages, title } from '../games.mjs';
 
-export default picture(
-  330,
+export default title(
   204,
-  () =>
-    sign(
-      [
-        ['LUCKY', 165, 88, 88],
-        ['BOX', 165, 174, 92],
-      ],
-      stages.violet.ink,
-    ) +
-    at(24, 60, star(13), 1, -14) +
-    at(308, 40, star(11, '#ffffff'), 1, 18) +
-    at(272, 160, star(15), 1, 12) +
-    at(58, 156, star(11, '#ffffff'), 1, -10),
+  [
+    ['LUCKY', 88, 88],
+    ['BOX', 174, 92],
+  ],
+  stages.violet,
+  [
+    [24, 60, 13, -14],
+    [308, 40, 11, 18, '#ffffff'],
+    [272, 160, 15, 12],
+    [58, 156, 11, -10, '#ffffff'],
+  ],
 );
