@@ -49,7 +49,8 @@ export const ColorStyle = {
   bottomBarBackground: '#ffffff',
   calendarDay: '#33383d',
   calendarDayMuted: '#68717a',
-  notificationIcon: '#ffffff',
+  /** As the greeting beside it: white on a picture, dark on a pale header. */
+  notificationIcon: 'currentcolor',
   otpBackground: '#ffffff',
   contentText: '#000000',
   contentLink: 'var(--primary)',
