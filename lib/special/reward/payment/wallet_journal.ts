@@ -1,5 +1,6 @@
 import { doubleOf, mapOf, parseJson, stringOf } from '#core/base/data_mix.ts';
 import { preferences } from '#platform/preferences.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 
 const storageKey = 'WALLET_PAYMENTS';
 
@@ -17,24 +18,30 @@ const read = () => mapOf(parseJson(preferences.getString(storageKey)));
 // Windows of one browser pay from the same wallet.
 preferences.watch(storageKey, () => {});
 
+/** Nobody is signed in any more when a session ends in the middle of a payment. */
+const isOwn = (entry: unknown) => !ProfileMix.customerId || mapOf(entry).by === ProfileMix.customerId;
+
 /**
  * Remembers such payments by their order, also when the app is closed in between, so that nobody pays twice for what
  * only wasn't noted.
  */
 export const WalletJournal = {
   get orderIds() {
-    return Object.keys(read()).map(Number);
+    const entries = Object.entries(read()).filter(([, entry]) => isOwn(entry));
+    return entries.map(([orderId]) => Number(orderId));
   },
 
   find(orderId: number): WalletPayment | undefined {
-    const { amount, at, transactionId } = mapOf(read()[orderId]);
-    if (doubleOf(amount) <= 0) return undefined;
+    const entry = mapOf(read()[orderId]);
+    const { amount, at, transactionId } = entry;
+    if (doubleOf(amount) <= 0 || !isOwn(entry)) return undefined;
     const held = { amount: doubleOf(amount), at: doubleOf(at) };
     return transactionId ? { ...held, transactionId: stringOf(transactionId) } : held;
   },
 
   write(orderId: number, payment: WalletPayment) {
-    return preferences.set(storageKey, JSON.stringify({ ...read(), [orderId]: payment }));
+    const by = ProfileMix.customerId || mapOf(read()[orderId]).by;
+    return preferences.set(storageKey, JSON.stringify({ ...read(), [orderId]: { ...payment, by } }));
   },
 
   async remove(orderId: number) {

@@ -122,6 +122,25 @@ test('the wallet pays once, whatever happens to the note of it', async () => {
   expect([await world.count(note), await charges(), await world.count('PUT')]).toEqual([1, 0, 0]);
 });
 
+test('what the wallet has paid is put down for its own customer alone', async () => {
+  await openDashboard();
+  const note = 'POST api/v1/orders/10488/prepaid';
+  await world.misbehave(note, 500);
+  await openPayment('Ví NORVIK');
+  await payFromWallet();
+  await read('Hệ thống đang bận, bạn thử lại sau nhé');
+  await world.forget();
+  const other = openDashboard('0987654321');
+  await button('Bỏ qua').click();
+  await other;
+  await openDashboard();
+  await expect.poll(() => world.count(note)).toBe(1);
+  const calls = (await world.calls()).filter(({ path }) => path.includes('orders/10488'));
+  expect(new Set(calls.map(({ headers }) => headers.authorization))).toEqual(
+    new Set([`Bearer ${world.name}.0901234567.test`]),
+  );
+});
+
 test('the app is closed while the wallet pays: the payment is found, not repeated', async () => {
   await openDashboard();
   await world.misbehave('GET internal/topup/pay/success', 'silence');
