@@ -118,12 +118,13 @@ export const rewardPages: PageTable = () => ({
   review_detail: page(
     async () => (await import('./review_detail/review_detail_page.tsx')).ReviewDetailPage,
     (args) => {
-      const { id, location, history, star } = mapOf(args);
+      const { id, location, history, star, note } = mapOf(args);
       return {
         id: intOf(id),
         location: location instanceof Location ? location : undefined,
         history: history instanceof History ? history : undefined,
         star: intOf(star),
+        note: stringOf(note),
       };
     },
   ),

@@ -63,6 +63,7 @@ declare module '#core/routes.ts' {
       location?: Location;
       history?: History;
       star?: number | undefined;
+      note?: string;
     }): GivenRating | 'ok';
     rating_product(args?: { order_id?: number; review_item_id?: number; star?: number | undefined }): void;
     image_attachment(attachment: ImagesAttachment): void;

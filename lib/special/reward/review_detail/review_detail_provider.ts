@@ -1,9 +1,11 @@
 import { BaseListNotifier, BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import type { Answer } from '#core/http.ts';
+import { router } from '#core/navigator.ts';
 import { SentOnce } from '#core/sent_once.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
+import { customersOnly } from '../../base/mix/account_gates.ts';
 import { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import type { History } from '../../base/model/history.ts';
 import type { Location } from '../../base/model/location.ts';
@@ -20,6 +22,8 @@ export interface ReviewDetailProps {
   history?: History | undefined;
   /** Tapped before the page opened. */
   star?: number;
+  /** Typed before the customer had to sign in again. */
+  note?: string;
 }
 
 const titleOf = (entry: History | undefined) => entry?.titleReview || entry?.description || '';
@@ -27,7 +31,7 @@ const titleOf = (entry: History | undefined) => entry?.titleReview || entry?.des
 /** Rates a purchase or visit: by stars alone, or thing by thing where the brand asks so. */
 export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
   readonly numberStarNotifier = new BaseNotifier(this.view.props.star ?? 0);
-  readonly noteController = new BaseNotifier('');
+  readonly noteController = new BaseNotifier(this.view.props.note ?? '');
   /** What each number of stars says. */
   readonly listStartNotifier = new BaseNotifier<readonly Datum[]>([]);
   readonly contentImprovedNotifier = new BaseNotifier<readonly WrapItemWithRadius[]>([]);
@@ -47,8 +51,9 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
     },
   });
 
-  override onReady() {
-    return Promise.all([
+  override async onReady() {
+    if (!(await customersOnly(this.view, this.#reopen))) return;
+    await Promise.all([
       this.loading(() => this.#getReviewItem()),
       this.#getReviewSetting(),
       this.#getStarRating(),
@@ -56,6 +61,11 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
       this.#getTitleReview(),
     ]);
   }
+
+  #reopen = () => {
+    const [star, note] = [this.numberStarNotifier.value, this.noteController.value];
+    return router.pushNamed('review_detail', { ...this.view.props, star, note });
+  };
 
   setNumberStar = (star: number) => {
     this.numberStarNotifier.value = star;
