@@ -1,7 +1,9 @@
 import { onTestFinished } from 'vitest';
+import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { secureStore } from '#platform/secure_store.ts';
+import { goOn } from '../lib/special/base/mix/account_gates.ts';
 import { clearSession } from '../lib/special/base/mix/log_out.ts';
 import { ProfileMix } from '../lib/special/base/mix/profile_mix.ts';
 import { start } from '../lib/start.tsx';
@@ -13,6 +15,14 @@ export async function signIn(account = '0901234567') {
   await clearSession();
   PackageManager.setToken(`${world.name}.${account}.test`);
   await ProfileMix.mixProfile(undefined);
+}
+
+/** Signs a customer in on the way, or again, as `signIn`. What was to be done then goes on from the dashboard. */
+export async function signInAndGoOn() {
+  void router.restart('dash_board');
+  await arrive('dash_board');
+  await signIn();
+  goOn(new BaseView());
 }
 
 let close = () => {};
@@ -40,10 +50,15 @@ export async function openApp() {
   onTestFinished(() => close());
 }
 
-/** Starts the whole app on a phone that kept the customer's session, and waits for the dashboard. */
-export async function openDashboard(phone = '0901234567') {
-  await Promise.all([clearSession(), secureStore.remove('BRAND')]);
+/** Starts the whole app on a phone that kept the customer's session. */
+export async function openAppAs(phone = '0901234567') {
   await secureStore.set('TOKEN', `${world.name}.${phone}.test`);
   await openApp();
+}
+
+/** Does so on a phone that holds nothing else, and waits for the dashboard. */
+export async function openDashboard(phone?: string) {
+  await Promise.all([clearSession(), secureStore.remove('BRAND')]);
+  await openAppAs(phone);
   await arrive('dash_board');
 }

@@ -1,8 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
-import { secureStore } from '#platform/secure_store.ts';
-import { openApp, openDashboard } from '../../../../testing/app.tsx';
+import { openAppAs, openDashboard } from '../../../../testing/app.tsx';
 import { arrive, button, read } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { RewardPKG } from '../../reward/reward_package.ts';
@@ -56,8 +55,7 @@ test('who is signed out while ordering comes back to the order as it was', async
   await button('Có').click();
   await read('Hệ thống đang bận');
   await arrive('login');
-  await secureStore.set('TOKEN', `${world.name}.0901234567.test`);
-  await openApp();
+  await openAppAs();
   await expect.element(note).toHaveValue('Ít đá');
   await expect.element(button(/^Cà phê sữa đá/).first()).toBeVisible();
 });

@@ -5,13 +5,12 @@ import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { pictures } from '#platform/pictures.ts';
 import { preferences } from '#platform/preferences.ts';
-import { signIn } from '../../../../../testing/app.tsx';
+import { signIn, signInAndGoOn } from '../../../../../testing/app.tsx';
 import { tapInWindow } from '../../../../../testing/network_window.ts';
 import { look, takenUpright, twoColours } from '../../../../../testing/photo.ts';
 import { answer, arrive, button, read, settled, showPages } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
 import { locationPages } from '../../../location/location_pages.ts';
-import { goOn } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { mixSave } from '../../mix/profile_save.ts';
 import { BaseDefaults } from '../../package/base_defaults.ts';
@@ -128,10 +127,7 @@ test('what was typed when the session ended is there after signing in again, for
   await expect.element(field('Tên')).toHaveValue('Thu Hà');
 
   await endSession();
-  await screen?.unmount();
-  await signIn();
-  screen = await showPages({ dash_board: <p>Trang chủ</p>, ...basePages() });
-  goOn(new BaseView());
+  await signInAndGoOn();
   await arrive('profile_edit');
   await expect.element(field('Tên')).toHaveValue('Thu Hà');
 });

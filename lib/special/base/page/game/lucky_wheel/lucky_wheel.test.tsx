@@ -3,10 +3,9 @@ import { page } from 'vitest/browser';
 import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { signIn } from '../../../../../../testing/app.tsx';
+import { signIn, signInAndGoOn } from '../../../../../../testing/app.tsx';
 import { answer, arrive, button, dialog, read, showPages } from '../../../../../../testing/screen.tsx';
 import { world } from '../../../../../../testing/setup.ts';
-import { goOn } from '../../../mix/account_gates.ts';
 import { basePages } from '../../../package/base_pages.ts';
 import { gamesOf } from '../game_context.ts';
 
@@ -164,9 +163,7 @@ test('a customer whose session ends during a spin comes back to the wheel', asyn
   await go();
   await answer('OK');
   await expect.poll(() => PackageManager.authorization).toBeUndefined();
-  void router.restart('dash_board');
-  await signIn();
-  goOn(new BaseView());
+  await signInAndGoOn();
   await arrive('lucky_wheel');
   await turnsLeft('05');
 });
