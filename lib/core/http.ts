@@ -250,7 +250,7 @@ function cacheKey(path: string, { method, params = {}, noCache }: Request) {
 
 /** An error that comes with the status of a success, in the place of the record that was asked for. */
 const tellsOfError = (model: Model<unknown>, body: unknown) =>
-  isMap(body) && ('message' in body || 'errors' in body) && !model.knows(body);
+  isMap(body) && (isMap(body.error) || (('message' in body || 'errors' in body) && !model.knows(body)));
 
 function read<T>(model: Model<T>, method: Request['method'], { status, redirectUrl, text }: Outcome): Answer<T> {
   const body = parseJson(text);

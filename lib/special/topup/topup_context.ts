@@ -37,14 +37,14 @@ function judged<T extends { error: unknown }>(answer: Answer<T>): Answer<T> {
 /** The calls of the wallet. */
 export class TopupContext extends Context {
   /** Pays an order from the wallet, though it is asked for with GET. */
-  orderTopupPrepaid({ orderId, paymentAmount }: { orderId: number; paymentAmount: number }) {
+  async orderTopupPrepaid({ orderId, paymentAmount }: { orderId: number; paymentAmount: number }) {
     const params = { amount: written(paymentAmount), orderId };
-    return this.http.get(PayAnswer, 'topup/pay', { ...this.internal, params, noCache: true });
+    return judged(await this.http.get(PayAnswer, 'topup/pay', { ...this.internal, params, noCache: true }));
   }
 
   /** Takes an amount out of the wallet for no order in particular. */
-  topupPayment({ paymentAmount }: { paymentAmount: number }) {
-    return this.http.post(PayAnswer, `topup/pay?amount=${written(paymentAmount)}`, this.internal);
+  async topupPayment({ paymentAmount }: { paymentAmount: number }) {
+    return judged(await this.http.post(PayAnswer, `topup/pay?amount=${written(paymentAmount)}`, this.internal));
   }
 
   getListPackage() {

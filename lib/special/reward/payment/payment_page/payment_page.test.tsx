@@ -201,9 +201,13 @@ test('an order that comes to another sum by now is asked about again', async () 
 test('a wallet that was cut off may still be at it, one that has failed is not', async () => {
   await openDashboard();
   await openPayment('Ví NORVIK');
-  const answers = [500, { status: 504, body: {} }];
-  for (const [index, text] of ['Thanh toán không thành công', /Chưa rõ thanh toán/].entries()) {
-    await world.forget({ call: 'GET internal/topup/pay', answer: answers[index]! });
+  const answers = [
+    [{ body: { error: { message: 'Ví đang bảo trì' } } }, 'Thanh toán không thành công'],
+    [500, 'Thanh toán không thành công'],
+    [{ status: 504, body: {} }, /Chưa rõ thanh toán/],
+  ] as const;
+  for (const [index, [fault, text]] of answers.entries()) {
+    await world.forget({ call: 'GET internal/topup/pay', answer: fault });
     await (index === 0 ? payFromWallet() : confirmInWallet());
     await read(text);
   }
