@@ -13,7 +13,7 @@ import { preferences } from './platform/preferences.ts';
 import { secureStore } from './platform/secure_store.ts';
 import { announcementRoutes } from './special/announcement/announcement_routes.ts';
 import { MessageDialog } from './special/base/dialog/message_dialog.tsx';
-import { comeBackLater } from './special/base/mix/account_gates.ts';
+import { comeBackLater, signInHere } from './special/base/mix/account_gates.ts';
 import { endSession } from './special/base/mix/log_out.ts';
 import { ProfileMix } from './special/base/mix/profile_mix.ts';
 import { BaseDefaults } from './special/base/package/base_defaults.ts';
@@ -61,6 +61,7 @@ function fillHost() {
     enableGallery: () => GalleryConfig.enableGallery,
     flags: BaseScope,
     text: BaseTrans.get,
+    signIn: signInHere,
     showErrors: MessageDialog.showErrors,
     clearSession: () => {
       comeBackLater();

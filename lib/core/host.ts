@@ -19,6 +19,8 @@ export interface Host {
     readonly elevationAppbar: number;
   };
   text(key: HostText): string;
+  /** Leads a guest to the sign-in page, and back to the view's own one afterwards. */
+  signIn(view: BaseView): unknown;
   showErrors(view: BaseView | undefined, errors: unknown): Promise<unknown>;
   /** Asks for permission, registers this phone and opens what messages name. */
   startPush(view: BaseView | undefined): Promise<unknown>;
@@ -52,6 +54,7 @@ export const host: Host = {
   enableGallery: () => false,
   flags: { allowNetwork: false, enableMoor: false, dsnErrorLog: '', elevationAppbar: 2 },
   text: (key) => key,
+  signIn: () => undefined,
   showErrors: async () => undefined,
   startPush: async () => undefined,
   stopPush: async () => undefined,

@@ -37,6 +37,8 @@ export class Route<T = unknown> {
   readonly closed: Promise<T | undefined>;
   /** What a screen reader and the browser's tab call the page; its bar tells it. */
   readonly titleNotifier = new BaseNotifier('');
+  /** What a page was opened with, to open it again. */
+  args: unknown;
   element: ReactNode;
   phase: RoutePhase = 'loading';
   /** Goes without a transition, as another page has taken its place. */
@@ -116,6 +118,7 @@ class Navigator {
   /** For names that come from a server, as those of icons, menus and messages do. Nobody checks their arguments. */
   pushUnchecked(name: string, args?: unknown) {
     const route = new Route('page', name);
+    route.args = args;
     this.#open(route, () => this.onGenerateRoute(name, args));
     return opened(route);
   }

@@ -1,7 +1,6 @@
 import { type ComponentType, memo, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { App } from '../app_events.ts';
 import { host } from '../host.ts';
-import { router } from '../navigator.ts';
 import { ViewLayers } from './base_page.tsx';
 import { useNotifier } from './consumer.tsx';
 import type { Entries, Entry, LoadMoreProvider } from './load_more_provider.ts';
@@ -139,6 +138,6 @@ function Nothing<T>({ provider, children }: { provider: LoadMoreProvider<T>; chi
   if (!empty) return null;
   if (!provider.isClosed) return children || <StateView state="nothing" />;
   if (!host.isGuest()) return <StateView state="nothing" text={host.text('customers_only')} />;
-  const signIn = () => router.popUntil('login');
+  const signIn = () => host.signIn(provider.view);
   return <StateView state="nothing" text={host.text('must_login')} label={host.text('login')} onTap={signIn} />;
 }

@@ -17,11 +17,20 @@ const ask = (view: BaseView, question: string) => ConfirmDialog.show(view, quest
 /** Runs the action for who has an account. A guest is asked to sign in first, keeps the cart, and then it goes on. */
 export async function loginAuthentic<T>(view: BaseView, action?: Action<T>): Promise<T | undefined> {
   if (!ProfileMix.isGuest) return action?.(view);
-  if (!(await ask(view, BaseTrans.$mustLogin))) return undefined;
+  if (await ask(view, BaseTrans.$mustLogin)) await signInFirst(action);
+  return undefined;
+}
+
+async function signInFirst(action: Action<unknown>) {
   await clearPrf({ keep: ['PRODUCT_CART'] });
   wanted = action;
   router.popUntil('login');
-  return undefined;
+}
+
+/** For a guest who has chosen to sign in on a page, and finds it again. The dashboard opens by itself. */
+export function signInHere({ route }: BaseView) {
+  const { name = '', args } = route ?? {};
+  return signInFirst(name && name !== 'dash_board' ? () => void router.pushUnchecked(name, args) : undefined);
 }
 
 /** Runs the action for customers. Guests sign in first, and staff read for whom it is, before anything is sent. */

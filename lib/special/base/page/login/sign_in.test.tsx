@@ -59,6 +59,23 @@ test('a guest who is asked to sign in then goes on with what they wanted, once',
   expect(router.stack.map(({ name }) => name)).toEqual(['login', 'referral_login', 'dash_board', 'top_up_pager']);
 });
 
+test('a guest who signs in from a list of customers’ own finds that list again', async () => {
+  await openApp();
+  await arrive('login');
+  await tap('Bỏ qua');
+  await arrive('dash_board');
+  void router.pushNamed('prescription', 'Đơn của tôi');
+  await arrive('prescription');
+  await tap('Đăng nhập');
+  await arrive('login');
+  tapInWindow('Phạm Ngọc Trâm');
+  await tap('Facebook');
+  await arrive('referral_login');
+  await tap('Bỏ qua');
+  await arrive('prescription');
+  await expect.element(page.getByRole('heading', { name: 'Đơn Của Tôi' })).toBeVisible();
+});
+
 test('a first start without an answer of the registry asks it again', async () => {
   setLoyalty({ base: {} });
   await world.brand({ data: { loyalty: { base: { enable_login: ['facebook'] } } } });
