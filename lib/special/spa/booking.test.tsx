@@ -95,7 +95,7 @@ test('somebody else can come for a visit of the customer’s package, and nothin
   await phone.fill('02873001002');
   await go();
   await read('Bạn vui lòng nhập số điện thoại hợp lệ');
-  await phone.fill('0912000111');
+  await phone.fill('+84 912 000 111');
   await button('Cho tôi').click();
   await expect.element(name).toHaveValue('Nguyễn Khánh Linh');
   await router.back();

@@ -8,6 +8,7 @@ import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
+import { plainPhone } from '../../base/page/phone_authentic/phone_number.ts';
 import { dateToString } from '../../base/util/utils.ts';
 import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
 import { keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
@@ -123,7 +124,7 @@ export class Purchase {
       discountCode: voucher ?? '',
       note: note.value.trim(),
       name: name.value.trim(),
-      phone: phone.value.trim(),
+      phone: plainPhone(phone.value),
       countryId: LocationOrder.countryIdStr,
       provinceId: LocationOrder.provinceIdStr,
       districtId: LocationOrder.districtIdStr,

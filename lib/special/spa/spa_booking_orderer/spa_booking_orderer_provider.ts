@@ -5,6 +5,7 @@ import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { loginAuthentic } from '../../base/mix/account_gates.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { plainPhone } from '../../base/page/phone_authentic/phone_number.ts';
 import { validatePhone } from '../../base/util/utils.ts';
 import { SpaBookingConfirm, type SpaBookingOrderer, type SpaOrderer } from '../model/spa_booking_data.ts';
 import { SpaTrans } from '../spa_trans.ts';
@@ -49,10 +50,11 @@ export class SpaBookingOrdererProvider extends BaseProvider<SpaBookingOrdererPro
   }
 
   async #sendSomebody() {
-    const { name, phone, email } = this.guest;
+    const { name, email } = this.guest;
+    const phone = plainPhone(this.guest.phone.value);
     if (name.value.trim() === '') return void (await MessageDialog.show(this.view, SpaTrans.$plsInputName));
-    if (!validatePhone(phone.value)) return void (await MessageDialog.show(this.view, SpaTrans.$plsValidPhone));
-    this.#goOn({ name: name.value.trim(), phone: phone.value.trim(), email: email.value.trim(), forMe: 0 });
+    if (!validatePhone(phone)) return void (await MessageDialog.show(this.view, SpaTrans.$plsValidPhone));
+    this.#goOn({ name: name.value.trim(), phone, email: email.value.trim(), forMe: 0 });
   }
 
   async #comeMyself() {

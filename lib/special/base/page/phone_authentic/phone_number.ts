@@ -29,6 +29,9 @@ function measured(phone: string, shortest: number, longest: number): ReadNumber 
   return phone.length > longest ? { fault: 'enter_phone_request_message' } : { phone };
 }
 
+/** How to reach somebody by what was typed: a number of another country stays as it is. */
+export const plainPhone = (typed: string) => readPhoneNumber(typed, vietnam).phone ?? typed.trim();
+
 /** How the rest of the world dials it. */
 export const internationalNumber = (phone: string, countryCode: string) =>
   countryCode + (countryCode === vietnam ? phone.replace(/^0/, '') : phone);

@@ -2,6 +2,7 @@ import { BaseProvider } from '#core/base/provider.ts';
 import { Key } from '#core/base/view.ts';
 import { MessageDialog } from '../../../base/dialog/message_dialog.tsx';
 import { ProfileMix } from '../../../base/mix/profile_mix.ts';
+import { plainPhone } from '../../../base/page/phone_authentic/phone_number.ts';
 import { TopupPKG } from '../../topup_package.ts';
 import { TopupTrans } from '../../topup_trans.ts';
 import type { TopupGiftCardProvider } from '../gift_card_view/topup_gift_card_provider.ts';
@@ -46,7 +47,7 @@ export class TopupChargeViewProvider extends BaseProvider<{ home: TopupHomeProvi
 
   get #friend() {
     const { name, phone, email } = this.wish;
-    return { name: name.value.trim(), phone: phone.value.replaceAll(/[\s.-]/g, ''), email: email.value.trim() };
+    return { name: name.value.trim(), phone: plainPhone(phone.value), email: email.value.trim() };
   }
 
   #fill({ name = '', phone = '', email = '' }) {
