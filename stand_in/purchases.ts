@@ -88,13 +88,14 @@ const orderCalls = new Hono<Env>()
 
 const historyCalls = new Hono<Env>()
   .get('/v1/reward-histories', customerOnly, (c) => {
-    const { rated, order_id, description } = c.req.query();
+    const { rated, order_id, description, sort_by, sort_type } = c.req.query();
     const fits = (entry: History) =>
       (rated !== 'false' || (entry.allows_reviews && !entry.my_review)) &&
       (!order_id || String(entry.order?.id) === order_id) &&
       (!description || entry.category === description);
     const found = historiesOf(c).filter(fits);
-    return listed(c, found);
+    if (sort_by === 'points') found.sort((a, b) => b.points - a.points);
+    return listed(c, sort_type === 'asc' ? found.reverse() : found);
   })
   .get('/v1/reward-histories/:id', customerOnly, (c) => {
     const entry = rowOf(c, historiesOf(c));
