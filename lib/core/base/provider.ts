@@ -64,6 +64,7 @@ export class BaseProvider<P = unknown> {
   #bus: BusProvider | undefined;
   #exBus: BusProvider | undefined;
   #acting = false;
+  #stays = 0;
   readonly #newest = new Map<string, number>();
   readonly #followed: (() => void)[] = [];
 
@@ -105,7 +106,12 @@ export class BaseProvider<P = unknown> {
 
   /** The back action: false keeps the page open. */
   onWillPop(): boolean | Promise<boolean> {
-    return true;
+    return !this.mustStay;
+  }
+
+  /** Something is on its way that can't be called back by leaving. */
+  protected get mustStay() {
+    return this.#stays > 0;
   }
 
   /** For `useProvider` alone. */
@@ -158,6 +164,16 @@ export class BaseProvider<P = unknown> {
       return await action();
     } finally {
       this.#acting = false;
+    }
+  }
+
+  /** Runs an action that can't be called back by leaving, such as paying. The page stays open until it has ended. */
+  async staying<T>(action: () => Promise<T> | T) {
+    this.#stays++;
+    try {
+      return await action();
+    } finally {
+      this.#stays--;
     }
   }
 

@@ -81,10 +81,6 @@ export class ProductOrderProvider extends BaseProvider<ProductOrderProps> {
     this.pickUp.renew();
   }
 
-  override onWillPop() {
-    return !this.#purchase.isUnderWay;
-  }
-
   restore = () => this.loading(() => ProductCarts.restore(this.view));
 
   get isPickUp() {

@@ -32,8 +32,6 @@ export class Purchase {
   readonly #page: ProductOrderProvider;
   readonly #payment: PaymentMix;
   readonly #placing: OrderPlacing;
-  /** The order is on its way or being paid: nobody leaves before that has ended. */
-  isUnderWay = false;
 
   constructor(page: ProductOrderProvider) {
     this.#page = page;
@@ -57,13 +55,8 @@ export class Purchase {
     const isNew = shown !== undefined && shown !== price.data?.total;
     const question = `${isNew ? `${ProductTrans.$priceChanged([price.total])} ` : ''}${ProductTrans.$purchaseQuestion}?`;
     const method = paymentMethodNotifier.value;
-    if (!(await ConfirmDialog.show(view, question)) || !price.isCurrent) return;
-    this.isUnderWay = true;
-    try {
-      await this.#place(method);
-    } finally {
-      this.isUnderWay = false;
-    }
+    if ((await ConfirmDialog.show(view, question)) && price.isCurrent)
+      await this.#page.staying(() => this.#place(method));
   }
 
   async #place(method: PaymentItem) {

@@ -32,22 +32,10 @@ export class SpaBookingConfirmProvider extends BaseProvider<SpaBookingConfirmPro
     stamp: ({ id, createdAt }) => ({ id, madeAt: createdAt }),
     fits: ({ reservedAt }, wish) => dateToString(reservedAt, 'yyyy-MM-dd HH:mm:00') === wish.reserved_at,
   });
-  #isSending = false;
-
-  /** A booking that is on its way can't be called back by leaving. */
-  override onWillPop() {
-    return !this.#isSending;
-  }
 
   confirm = () =>
     this.once(async () => {
-      if (await isOffline(this.view)) return;
-      this.#isSending = true;
-      try {
-        await this.#send();
-      } finally {
-        this.#isSending = false;
-      }
+      if (!(await isOffline(this.view))) await this.staying(() => this.#send());
     });
 
   async #send(): Promise<unknown> {

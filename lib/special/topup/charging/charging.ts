@@ -61,8 +61,6 @@ export class Charging {
   readonly #page: BaseProvider;
   readonly #balance: WalletBalance;
   readonly #payment: PaymentMix;
-  /** The order is on its way or being paid: nobody leaves before that has ended. */
-  isUnderWay = false;
   /** What was ordered here last, and may have been paid. */
   #orderId: number | undefined;
 
@@ -106,13 +104,7 @@ export class Charging {
     const sending = this.#sending(charge);
     // What another window orders from now on isn't ordered again here.
     void sending.settle();
-    if (!(await askCharge(this.#view, charge))) return;
-    this.isUnderWay = true;
-    try {
-      await this.#order(sending, charge);
-    } finally {
-      this.isUnderWay = false;
-    }
+    if (await askCharge(this.#view, charge)) await this.#page.staying(() => this.#order(sending, charge));
   }
 
   async #findMethod() {

@@ -40,8 +40,4 @@ export class TopupHomeProvider extends PagerProvider<TopupHomeProps> {
   override didPopNext() {
     return this.balance.load();
   }
-
-  override onWillPop() {
-    return !this.charging.isUnderWay;
-  }
 }

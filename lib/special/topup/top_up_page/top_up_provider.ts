@@ -18,10 +18,6 @@ export class TopUpProvider extends BaseProvider<{ wish?: ChargeWish }> {
     void this.balance.load();
   }
 
-  override onWillPop() {
-    return !this.charging.isUnderWay;
-  }
-
   onRefresh = () => Promise.all([this.balance.load(), this.charging.refresh()]);
 
   onRechargeTap = () =>

@@ -45,7 +45,6 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
   readonly balance = new WalletBalance(this);
   /** What is due right now. */
   readonly amountNotifier = new BaseNotifier(this.view.props.topupPremayment);
-  #isPaying = false;
 
   override onReady() {
     return this.getTopUPofCustomer({ hide: this.balance.notifier.isKnown });
@@ -63,7 +62,7 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
 
   /** Money that is on its way can't be called back by leaving. */
   override onWillPop() {
-    if (!this.#isPaying) this.view.route?.close({ success: false });
+    if (!this.mustStay) this.view.route?.close({ success: false });
     return false;
   }
 
@@ -86,9 +85,8 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
   async confirmPayment(): Promise<unknown> {
     const { orderId } = this.view.props;
     const { value: amount } = this.amountNotifier;
-    this.#isPaying = true;
-    const result = await this.loading(() => (orderId ? this.#payOrder(orderId, amount) : this.#payAmount(amount)));
-    this.#isPaying = false;
+    const pay = () => (orderId ? this.#payOrder(orderId, amount) : this.#payAmount(amount));
+    const result = await this.staying(() => this.loading(pay));
     if (result === 'over') return this.view.route?.close();
     if (result === 'changed')
       return this.#ask(RewardTrans.$amountChanged([numberToCurrency(this.amountNotifier.value)]));

@@ -35,7 +35,6 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
   #selectedPayment: PaymentItem | undefined;
   #topUpAmount = 0;
   #isChanged = false;
-  #isPaying = false;
 
   constructor(view: BaseView<{ payload: PaymentPayload }>) {
     super(view);
@@ -54,7 +53,7 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
 
   /** Money that may be on its way is waited for. */
   override onWillPop() {
-    if (!this.#isPaying) this.#close();
+    if (!this.mustStay) this.#close();
     return false;
   }
 
@@ -82,13 +81,9 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     if (answer && !answer.body) return this.handleError(answer);
     this.#isChanged = true;
     if (!this.mounted) return;
-    this.#isPaying = true;
-    try {
-      const outcome = await this.payment.pay(method, { id: orderId, price, isPart });
-      await this.#finish(keyOf(method), outcome);
-    } finally {
-      this.#isPaying = false;
-    }
+    await this.staying(async () =>
+      this.#finish(keyOf(method), await this.payment.pay(method, { id: orderId, price, isPart })),
+    );
   }
 
   /** The order costs something else by now than the customer has seen. */
