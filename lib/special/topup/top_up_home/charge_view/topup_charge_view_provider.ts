@@ -3,6 +3,7 @@ import { Key } from '#core/base/view.ts';
 import { MessageDialog } from '../../../base/dialog/message_dialog.tsx';
 import { ProfileMix } from '../../../base/mix/profile_mix.ts';
 import { plainPhone } from '../../../base/page/phone_authentic/phone_number.ts';
+import type { Friend } from '../../charging/charge_request.ts';
 import { TopupPKG } from '../../topup_package.ts';
 import { TopupTrans } from '../../topup_trans.ts';
 import type { TopupGiftCardProvider } from '../gift_card_view/topup_gift_card_provider.ts';
@@ -42,10 +43,11 @@ export class TopupChargeViewProvider extends BaseProvider<{ home: TopupHomeProvi
     this.view.props.home.once(async () => {
       if (!(await this.charging.isEnough())) return;
       if (!this.wish.isForOther.value) return this.charging.charge();
-      if (await this.#infoIsValid()) await this.charging.charge(this.#friend);
+      const friend = this.#friend;
+      if (await this.#canReceive(friend)) await this.charging.charge(friend);
     });
 
-  get #friend() {
+  get #friend(): Friend {
     const { name, phone, email } = this.wish;
     return { name: name.value.trim(), phone: plainPhone(phone.value), email: email.value.trim() };
   }
@@ -58,8 +60,7 @@ export class TopupChargeViewProvider extends BaseProvider<{ home: TopupHomeProvi
   }
 
   /** When the brand can't tell whether the number is a customer's, the wallet's service decides. */
-  async #infoIsValid() {
-    const { phone } = this.#friend;
+  async #canReceive({ phone }: Friend) {
     const refuse = async (message: string) => {
       await MessageDialog.show(this.view, message);
       return false;
