@@ -230,6 +230,22 @@ test('who is signed out in the middle of a charge finds what was typed after sig
   await expect.element(button(/Chuyển khoản/)).toHaveAttribute('aria-pressed', 'true');
 });
 
+test('who is signed out before paying for what was ordered pays for it after signing in again', async () => {
+  await openDashboard();
+  await openWallet('1.250.000 đ');
+  await world.misbehave('GET api/v1/orders', 401, 1);
+  await buy(/^Hẹn bạn bè/);
+  await answer('OK');
+  await arrive('login');
+  await openAppAs();
+  await arrive('top_up_pager');
+  await tapCharge();
+  await answer('Có');
+  await payAtGateway();
+  await openWallet('1.800.000 đ');
+  expect(await world.count(charge)).toBe(1);
+});
+
 test('an app takes the money for an order, and without it none is made', async () => {
   await world.brand({ data: { loyalty: { base: { enable_momo: true } } } });
   await openDashboard();

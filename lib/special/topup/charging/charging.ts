@@ -36,7 +36,7 @@ const webPages = ['vnpay', 'alepay', 'paypal'];
 /** Others take the money outside of the app's sight: they need to be told how much. */
 const apps = ['payoo', 'momo'];
 
-/** How long the words for a transfer wait for the order's number. */
+/** How long a look at the order may take before things go on without it. */
 const longestWait = 3000;
 
 /** What another window has ordered may have been paid there meanwhile. What was paid long ago is another charge. */
@@ -61,8 +61,6 @@ export class Charging {
   readonly #page: BaseProvider;
   readonly #balance: WalletBalance;
   readonly #payment: PaymentMix;
-  /** What was ordered here last, and may have been paid. */
-  #orderId: number | undefined;
 
   constructor(page: BaseProvider, balance: WalletBalance, wish = new ChargeWish()) {
     this.wish = wish;
@@ -79,10 +77,12 @@ export class Charging {
     return Promise.all([this.optionsKey.current?.getTopUpPackages(), this.paymentsKey.current?.fetchPayment()]);
   }
 
-  /** Who was signed out in the middle goes on with what was typed, or with the order once there is one. */
-  reopen(page: 'top_up' | 'top_up_pager') {
-    const order_id = this.#orderId;
-    return order_id ? router.pushNamed('review', { order_id }) : router.pushNamed(page, { wish: this.wish });
+  /** Who was signed out in the middle goes on with what was typed, unless an order of it is over or can't be read. */
+  async reopen(page: 'top_up' | 'top_up_pager') {
+    const { order } = this.wish;
+    const settled = order ? await within(longestWait, this.#payment.settle(order.id)) : {};
+    if (order && (!settled || settled.outcome)) return router.pushNamed('review', { order_id: order.id });
+    return router.pushNamed(page, { wish: this.wish });
   }
 
   async isEnough() {
@@ -127,6 +127,8 @@ export class Charging {
   }
 
   async #order(sending: SentOnce<DataHistoryTopUp, number[]>, charge: Charge) {
+    const { order } = this.wish;
+    if (order?.of === nameOf(charge)) return this.#takeMoney(charge.method, order, true);
     const { amount, getAmount } = charge.item;
     const post = () => TopupPKG.of(this.#view).topupCharge(chargeBody(charge));
     const isWhole = ({ data }: TopupChargeResponse) => data.appOrderId > 0;
@@ -143,13 +145,14 @@ export class Charging {
     await this.#fail(reason || TopupTrans.$messageChargeFail);
   }
 
-  async #pay({ item, method }: Charge, { id, price: due }: OrderToPay, isFound: boolean) {
+  async #pay(charge: Charge, { id, price: due }: OrderToPay, isFound: boolean) {
+    const { item, method } = charge;
     if (id <= 0 || (due <= 0 && apps.includes(keyOf(method)))) return this.#giveUp();
     const price = due > 0 ? due : item.amount;
     const question = TopupTrans.$priceChanged([numberToCurrency(price)]);
     if (price !== item.amount && !(await ConfirmDialog.show(this.#view, question))) return;
-    this.#orderId = id;
-    await this.#takeMoney(method, { id, price }, isFound);
+    this.wish.order = { of: nameOf(charge), id, price };
+    await this.#takeMoney(method, this.wish.order, isFound);
   }
 
   /** No other page lets customers pay for credit that they have ordered, so who was declined may try again at once. */
