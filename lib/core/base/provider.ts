@@ -222,6 +222,11 @@ export class BaseProvider<P = unknown> {
     if (focused?.matches('input, textarea')) focused.blur();
   };
 
+  /** Puts the customer into the field that a dialog has spoken of. The page takes the focus back before. */
+  leadTo(field: { focus(): void } | null | undefined) {
+    setTimeout(() => field?.focus());
+  }
+
   openEndDrawer() {
     if (this.view.page) this.view.page.drawerNotifier.value = true;
   }

@@ -77,10 +77,9 @@ export class Purchase {
 
   get #missing(): Missing | undefined {
     const { name, nameFocus, phone, phoneFocus, delivery, pickUp, isPickUp, canPay } = this.#page;
-    // The page takes the focus again once the message has gone.
-    const focus = (field: typeof nameFocus) => () => setTimeout(() => field.current?.focus());
-    if (!name.value.trim()) return { text: ProductTrans.$provideNameTocontinue, mend: focus(nameFocus) };
-    if (!phone.value.trim()) return { text: ProductTrans.$providePhoneTocontinue, mend: focus(phoneFocus) };
+    const leadTo = (field: typeof nameFocus) => () => this.#page.leadTo(field.current);
+    if (!name.value.trim()) return { text: ProductTrans.$provideNameTocontinue, mend: leadTo(nameFocus) };
+    if (!phone.value.trim()) return { text: ProductTrans.$providePhoneTocontinue, mend: leadTo(phoneFocus) };
     if (this.#page.noPaymentNotifier.value) return { text: RewardTrans.$noPaymentMethod };
     if (canPay === undefined) return { text: BaseTrans.$hasError };
     if (!canPay) return { text: ProductTrans.$selectAnotherPaymentMethod };

@@ -61,7 +61,7 @@ export class InvitationProvider extends BaseProvider {
         return this.loading(() => this.checkInvitationUsed());
       }
       await MessageDialog.show(this.view, BaseTrans.$plsInputReferralCode);
-      return setTimeout(() => this.friendCodeKey.current?.focus());
+      return this.leadTo(this.friendCodeKey.current);
     });
   }
 

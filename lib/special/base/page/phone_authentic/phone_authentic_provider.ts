@@ -65,7 +65,7 @@ export class PhoneAuthenticProvider extends LoginExternalProvider<PhoneAuthentic
       const { phone, fault } = readPhoneNumber(this.phone.value, this.countryCode);
       if (fault) {
         await MessageDialog.show(this.view, BaseTrans.get(fault));
-        this.phoneField.current?.focus();
+        this.leadTo(this.phoneField.current);
         return;
       }
       const sent = await this.loading(async () => {

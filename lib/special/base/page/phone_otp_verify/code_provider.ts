@@ -39,7 +39,7 @@ export abstract class CodeProvider extends BaseProvider<PhoneVerifyProps> {
     this.once(async () => {
       if (this.smsCode.value) return this.loading(() => this.verifyCode(this.smsCode.value));
       await MessageDialog.show(this.view, BaseTrans.$plsInputVerificationCode);
-      return this.codeField.current?.focus();
+      return this.leadTo(this.codeField.current);
     });
 
   protected expectCode(seconds: number, onEnd?: () => unknown) {

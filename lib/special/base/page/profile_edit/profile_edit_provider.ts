@@ -13,7 +13,6 @@ import { BaseTrans } from '../../package/base_trans.ts';
 import { dateToString, initDateTime, stringToDate } from '../../util/utils.ts';
 import { CustomerForm } from './customer_form.ts';
 import { DatePicker } from './date_picker/date_picker.tsx';
-import type { FormField } from './form_field.ts';
 import { isShippingByDistance, pickArea, pickOnMap } from './profile_address.ts';
 import { SocialAccounts } from './social_accounts.ts';
 import { StaffForm } from './staff_form.ts';
@@ -129,13 +128,13 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
       if (fault) {
         fault.field.faultNotifier.value = fault.text;
         await MessageDialog.show(this.view, fault.text);
-        return this.#leadTo(fault.field);
+        return this.leadTo(fault.field);
       }
       const { answer, isSaved } = (await this.loading(() => this.#send())) ?? {};
       if (isSaved) return this.view.route?.close();
       const wrong = answer && this.form.blame(answer);
       await (answer ? this.handleError(answer) : MessageDialog.showErrors(this.view, BaseTrans.$hasError));
-      return this.#leadTo(wrong);
+      return this.leadTo(wrong);
     });
   }
 
@@ -169,10 +168,5 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
     if (!person()) return;
     this.#person = person();
     this.form.take();
-  }
-
-  /** Once the dialog is gone, the customer goes on at the field that it spoke of. */
-  #leadTo(field: FormField<unknown> | undefined) {
-    setTimeout(() => field?.focus());
   }
 }

@@ -28,7 +28,10 @@ export class ReferralProvider extends BaseProvider<{ from: 'login' | 'profile' }
   verifyReferralCode = () =>
     this.once(async () => {
       const code = this.code.value.trim();
-      if (!code) return MessageDialog.show(this.view, BaseTrans.$plsInputReferralCode);
+      if (!code) {
+        await MessageDialog.show(this.view, BaseTrans.$plsInputReferralCode);
+        return this.leadTo(this.codeKey.current);
+      }
       if (!(await enterFriendCode(this, code))) return undefined;
       if (this.view.props.from === 'profile') this.view.route?.close(false);
       else void router.pushNamed('dash_board');

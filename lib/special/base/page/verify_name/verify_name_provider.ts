@@ -45,7 +45,7 @@ export class VerifyNameProvider extends BaseProvider {
     this.once(async () => {
       if (this.#emptyName) {
         await MessageDialog.show(this.view, BaseTrans.$lastFirstNameRequired);
-        return setTimeout(() => this.#emptyName?.focus());
+        return this.leadTo(this.#emptyName);
       }
       const dob = dateToString(this.birthdayNotifier.value, 'dd-MM-yyyy') || this.#known.birthday;
       if (!dob) {

@@ -70,7 +70,7 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
 
   async #askFor(question: string, field: Key<HTMLInputElement>) {
     await MessageDialog.show(this.view, question);
-    field.current?.focus();
+    this.leadTo(field.current);
   }
 
   #send(orderNumber: string, totalAmount: number) {
