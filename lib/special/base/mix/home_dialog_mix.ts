@@ -1,5 +1,4 @@
 import type { BaseView } from '#core/base/view.ts';
-import { PackageManager } from '#core/package_manager.ts';
 import { preferences } from '#platform/preferences.ts';
 import { HomeSliderDialog } from '../dialog/home_slider_dialog.tsx';
 import { homeOf } from '../package/home_context.ts';
@@ -11,7 +10,7 @@ const storageKey = 'home_dialog_key';
 
 /** Shows a customer the brand's pop-ups that are due, unless another screen has come over the home tab meanwhile. */
 export async function initHomeDialog(view: BaseView) {
-  if (PackageManager.configVersion !== 'User' || !ProfileMix.customerId) return;
+  if (!ProfileMix.customerId) return;
   const answer = await homeOf(view).getHomePopups();
   const { due, schedule } = planPopups(answer.body?.data ?? [], preferences.getString(storageKey));
   if (due.length === 0 || !view.mounted || view.route?.isTop === false) return;

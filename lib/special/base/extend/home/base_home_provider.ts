@@ -119,10 +119,6 @@ export abstract class BaseHomeProvider extends BaseProvider {
     return homeOf(this.view);
   }
 
-  get #hasCustomer() {
-    return PackageManager.configVersion === 'User' && ProfileMix.customerId !== '';
-  }
-
   #loadIcons() {
     keepIcons();
     this.headerIconsNotifier.value = headerIcons();
@@ -140,13 +136,13 @@ export abstract class BaseHomeProvider extends BaseProvider {
   }
 
   async getSpaPackages() {
-    if (!this.#hasCustomer || !PackageManager.existRoute('spa')) return;
+    if (!ProfileMix.customerId || !PackageManager.existRoute('spa')) return;
     const body = await this.#ask('spa', () => this.#news.getSpaPackages());
     if (body && this.mounted) this.spaPackageUnusedNotifier.keep(body.total !== 0);
   }
 
   async #loadOrderUnpaid() {
-    if (!this.#hasCustomer) return;
+    if (!ProfileMix.customerId) return;
     const body = await this.#ask('orders', () => this.#news.getOrderUnCompleted());
     if (!body || !this.mounted) return;
     this.orderUnpaidNotifier.keep(

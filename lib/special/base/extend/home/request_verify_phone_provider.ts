@@ -1,7 +1,6 @@
 import { stringOf } from '#core/base/data_mix.ts';
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
-import { PackageManager } from '#core/package_manager.ts';
 import { HeldNotifier } from '../../mix/held_notifier.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
@@ -24,7 +23,7 @@ export class RequestVerifyPhoneProvider extends BaseProvider<FirstLookProps> {
   }
 
   async getOrderCompleted() {
-    if (PackageManager.configVersion !== 'User' || !ProfileMix.customerId) return;
+    if (!ProfileMix.customerId) return;
     if (ProfileMix.profile.isVerifiedPhone) return this.phoneNotifier.keep('');
     const { body } = await homeOf(this.view).getOrderUnCompleted({ completed: true, limit: 1 });
     if (!body || !this.mounted) return;

@@ -1,6 +1,7 @@
 import { API } from '#core/api.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { within } from '#core/within.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { UpdateVersionDialog } from '../../dialog/update_version_dialog.tsx';
@@ -8,7 +9,7 @@ import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG } from '../../package/base_package.ts';
 import { GalleryConfig } from '../../package/gallery_config.ts';
 import { LevelAsset } from '../../package/level_asset.ts';
-import { LoginExternalProvider } from '../login/login_external_provider.ts';
+import { LoginExternalProvider, patience } from '../login/login_external_provider.ts';
 
 type StaffPage = 'dash_board' | 'dash_board_reviews' | 'dash_board_admin';
 
@@ -103,11 +104,13 @@ export class LandingProvider extends LoginExternalProvider {
     if (await this.#isAccepted(fresh)) this.#open('dash_board');
   }
 
-  /** Without a connection the account that the phone holds will do. */
+  /** Where the server doesn't answer soon, the account that the phone holds will do. */
   async #isAccepted(token: string) {
     PackageManager.setToken(token, { savePrf: false });
-    const status = await ProfileMix.mixProfile(this.view, { keepSession: true });
-    return status === 200 || (status !== 401 && ProfileMix.getLocalProfile());
+    const isHeld = ProfileMix.getLocalProfile();
+    const answer = ProfileMix.mixProfile(this.view, { keepSession: true });
+    const status = await (isHeld ? within(patience, answer) : answer);
+    return status === 200 || (isHeld && status !== 401);
   }
 
   get #entrance(): 'login' | 'login_admin' {

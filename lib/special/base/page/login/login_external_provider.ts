@@ -34,7 +34,7 @@ interface LoginResult {
 let lastSignIn: unknown;
 
 /** For what can be left out: an answer that keeps the customer waiting comes to nothing. */
-const patience = 3000;
+export const patience = 3000;
 
 function nationalNumber(countryCode: string, phoneNumber: string) {
   const trimmed = phoneNumber.trim();

@@ -235,9 +235,10 @@ test('staff sign in by name and password, and stay signed in', async () => {
   await page.getByLabelText('Mật Khẩu').fill('demo1234 ');
   await tap('Đăng Nhập');
   await arrive('dash_board');
+  await world.misbehave('GET api/v1/my/profile', 'silence');
   await openApp();
   await arrive('dash_board');
-  expect(ProfileMix.name).not.toBe('');
+  expect(ProfileMix.name).toBe('Lê Thị Mai');
 });
 
 test('staff who sign in to the customers’ app are staff there until they sign out', async () => {
