@@ -4,6 +4,7 @@ import { PackageManager } from '#core/package_manager.ts';
 import { ConfirmDialog } from '../dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../dialog/message_dialog.tsx';
 import { BaseTrans } from '../package/base_trans.ts';
+import { GalleryConfig } from '../package/gallery_config.ts';
 import { clearPrf } from './log_out.ts';
 import { ProfileMix } from './profile_mix.ts';
 
@@ -27,11 +28,14 @@ async function signInFirst(action: Action<unknown>) {
   router.popUntil('login');
 }
 
-/** For a guest who has chosen to sign in on a page, and finds it again. The dashboard opens by itself. */
-export function signInHere({ route }: BaseView) {
-  const { name = '', args } = route ?? {};
-  return signInFirst(name && name !== 'dash_board' ? () => void router.pushUnchecked(name, args) : undefined);
-}
+/** Opens the page as it was opened before. The dashboard opens by itself. */
+const openAgain = (view: BaseView) => () => {
+  const { name = '', args } = view.route ?? {};
+  if (name && name !== GalleryConfig.getRouteName()) void router.pushUnchecked(name, args);
+};
+
+/** For a guest who has chosen to sign in on a page, and finds it again. */
+export const signInHere = (view: BaseView) => signInFirst(openAgain(view));
 
 /** Runs the action for customers. Guests sign in first, and staff read for whom it is, before anything is sent. */
 export async function asCustomer<T>(view: BaseView, action: Action<T>): Promise<T | undefined> {
@@ -41,12 +45,15 @@ export async function asCustomer<T>(view: BaseView, action: Action<T>): Promise<
   return undefined;
 }
 
-/** How to open pages anew, with what was typed there. */
+/** How to open pages anew. */
 const reopenings = new WeakMap<Route, () => unknown>();
 
-/** Who is signed out by the server while the page is open comes back to it after signing in. */
-export function comeBackTo({ route }: BaseView, reopen: () => unknown) {
-  if (route) reopenings.set(route, reopen);
+/**
+ * Who is signed out by the server while the page is open comes back to it after signing in. `reopen` is for pages that give
+ * back what was typed.
+ */
+export function comeBackTo(view: BaseView, reopen: () => unknown = openAgain(view)) {
+  if (view.route) reopenings.set(view.route, reopen);
 }
 
 /** The server is ending the session. Nobody else goes on with what its owner was about to do. */
@@ -98,7 +105,7 @@ export const authentic = <T>(view: BaseView, action?: Action<T>) =>
  * Lets only customers stay on a page, whatever has opened it. Guests are asked to sign in and come back to it, and so do
  * customers whose session ends meanwhile; it closes for everybody else.
  */
-export async function customersOnly(view: BaseView, reopen: () => unknown) {
+export async function customersOnly(view: BaseView, reopen: () => unknown = openAgain(view)) {
   if (ProfileMix.customerId) {
     comeBackTo(view, reopen);
     return true;

@@ -36,10 +36,7 @@ export class SpaBookingInfoProvider extends BaseProvider<SpaBookingInfoProps> {
   #chosen: Service | undefined;
 
   override onInit() {
-    comeBackTo(this.view, () => {
-      const data = this.infoNotifier.value;
-      return data && router.pushNamed('spa_booking_info', { data });
-    });
+    comeBackTo(this.view);
     return Promise.all([this.#findPlace(), this.load()]);
   }
 

@@ -53,7 +53,7 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
   }
 
   override onInit() {
-    comeBackTo(this.view, () => router.pushNamed('spa_booking_time', this.view.props.data));
+    comeBackTo(this.view);
     this.#stopClock = onSpaMidnight(() => this.#startDay());
     void this.#loadStaff();
     return this.#loadTimes(this.view.props.data.last.time);

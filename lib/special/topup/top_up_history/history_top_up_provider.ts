@@ -8,7 +8,7 @@ import { TopupPKG } from '../topup_package.ts';
 
 export class HistoryTopUpProvider extends BaseProvider<{ list: HistoryTopUpItemProvider }> {
   override async onInit() {
-    await customersOnly(this.view, () => router.pushNamed('history_topup'));
+    await customersOnly(this.view);
   }
 
   /** A gift card may have been used there. */

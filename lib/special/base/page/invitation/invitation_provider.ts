@@ -31,7 +31,7 @@ export class InvitationProvider extends BaseProvider {
   );
 
   override async onReady() {
-    if (await customersOnly(this.view, () => router.pushNamed('invitation'))) await this.onRefresh();
+    if (await customersOnly(this.view)) await this.onRefresh();
   }
 
   get linkInvitation() {

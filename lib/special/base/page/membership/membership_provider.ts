@@ -1,7 +1,6 @@
 import { intOf, mapOf } from '#core/base/data_mix.ts';
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
-import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { customersOnly } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
@@ -17,15 +16,8 @@ export class MembershipProvider extends BaseProvider {
   readonly failedNotifier = new BaseNotifier(false);
   readonly countRewardsNotifier = ProfileMix.rewardCountNotifier;
 
-  readonly #name: 'membership' | 'membership_new';
-
-  constructor(view: BaseView, name: 'membership' | 'membership_new') {
-    super(view);
-    this.#name = name;
-  }
-
   override async onReady() {
-    if (!(await customersOnly(this.view, () => router.pushNamed(this.#name)))) return;
+    if (!(await customersOnly(this.view))) return;
     void this.getProfile();
     void this.onGetNumOfRewards();
   }

@@ -38,10 +38,8 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
   readonly amountField = new Key<HTMLInputElement>();
 
   override async onReady() {
-    const { locationId: location_id, qrCode: qr_code } = this.view.props;
-    const reopen = () => router.pushNamed('accumulate_offline', { location_id, qr_code });
-    if (!(await customersOnly(this.view, reopen))) return;
-    const { body } = await RewardPKG.of(this.view).getLocation(location_id);
+    if (!(await customersOnly(this.view))) return;
+    const { body } = await RewardPKG.of(this.view).getLocation(this.view.props.locationId);
     this.locationNotifier.value = body;
   }
 

@@ -34,7 +34,7 @@ export class LuckyNumberProvider extends ClockProvider {
   }
 
   override async onInit() {
-    if (await customersOnly(this.view, () => router.pushNamed('lucky_number'))) await this.getHistory();
+    if (await customersOnly(this.view)) await this.getHistory();
   }
 
   get #game() {

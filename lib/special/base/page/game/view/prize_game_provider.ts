@@ -60,7 +60,7 @@ export abstract class PrizeGameProvider extends SeenProvider {
   }
 
   override async onInit() {
-    if (!(await customersOnly(this.view, () => router.pushNamed(this.name)))) return;
+    if (!(await customersOnly(this.view))) return;
     const earlier = await this.loading(() => this.#settle());
     const answer = await this.loading(this.calls.state);
     if (!this.mounted || !answer) return;
