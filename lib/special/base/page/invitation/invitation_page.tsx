@@ -72,7 +72,7 @@ function ShareArea({ provider }: PartProps) {
       <section className={styles.own}>
         <h2 className={BaseText.smallUpperMedium}>{BaseTrans.$yourReferralCode}</h2>
         <span className={`${BaseText.normalBold} ${styles.code}`}>{phone}</span>
-        {isVerifiedPhone && (
+        {isVerifiedPhone && provider.canShare && (
           <>
             <h2 className={BaseText.smallUpperMedium}>{BaseTrans.$share}</h2>
             <div className={styles.ways}>

@@ -38,6 +38,11 @@ export class InvitationProvider extends BaseProvider {
     return PackageManager.defaultSharing.replace(/\s/g, '');
   }
 
+  /** A brand without a link may still have words for friends. */
+  get canShare() {
+    return BrandSettings.invitation.trim() !== '';
+  }
+
   /** Invitations go out meanwhile. */
   onRefresh() {
     return Promise.all([this.loadInvitationInfor(), this.checkInvitationUsed()]);
