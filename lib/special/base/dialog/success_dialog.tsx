@@ -9,28 +9,28 @@ interface Success {
   message?: string;
   /** Between heading and message, such as the details of a payment. */
   infoView?: ReactNode;
-  /** Takes the place of the close button, often another `DialogButton`, and closes the dialog by `useRoute()`. */
-  action?: ReactNode;
+  /** What its button says. */
+  textButton?: string;
 }
 
 /** Tells that something worked. Only its button closes it. */
 export const SuccessDialog = {
-  show: <T = unknown>(view: BaseView | undefined, success: Success) =>
-    openDialog<T>(view, <SuccessView {...success} />, {
+  show: (view: BaseView | undefined, success: Success) =>
+    openDialog<never>(view, <SuccessView {...success} />, {
       outside: false,
       back: false,
       label: success.title ?? success.message ?? '',
     }),
 };
 
-function SuccessView({ title, message, infoView, action }: Success) {
+function SuccessView({ title, message, infoView, textButton = BaseTrans.$close }: Success) {
   const route = useRoute();
   return (
     <DialogBox
       top={<StatusIcon status="success" />}
       title={title}
       message={message}
-      actions={action ?? <DialogButton text={BaseTrans.$close} onTap={() => route?.close()} />}
+      actions={<DialogButton text={textButton} onTap={() => route?.close()} />}
     >
       {infoView}
     </DialogBox>

@@ -1,7 +1,5 @@
 import type { BaseView } from '#core/base/view.ts';
-import { useRoute } from '#core/navigator_view.tsx';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
-import { DialogButton } from '../../base/dialog/dialog_box.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import { BaseText } from '../../base/package/base_text.ts';
@@ -43,12 +41,7 @@ export function askToPayAgain(view: BaseView, { title, message, url }: Payment) 
 
 /** The order has another way to pay now, and nothing is due in the app. */
 export const tellNewMethod = (view: BaseView) =>
-  SuccessDialog.show(view, { message: RewardTrans.$updatePaymentMenthod, action: <ContinueButton /> });
-
-function ContinueButton() {
-  const route = useRoute();
-  return <DialogButton text={RewardTrans.$continue} onTap={() => route?.close()} />;
-}
+  SuccessDialog.show(view, { message: RewardTrans.$updatePaymentMenthod, textButton: RewardTrans.$continue });
 
 /** VNPay's address tells of the payment. */
 const receiptOf = (url = '') =>

@@ -3,6 +3,7 @@ import { router } from '#core/navigator.ts';
 import { SentOnce } from '#core/sent_once.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import { isOffline } from '../../base/mix/offline.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
@@ -13,7 +14,6 @@ import type { SpaBookingConfirm } from '../model/spa_booking_data.ts';
 import { currentStates, type SpaWish, wishOf } from '../spa_context.ts';
 import { SpaPKG } from '../spa_package.ts';
 import { SpaTrans } from '../spa_trans.ts';
-import { showBooked } from './booked_dialog.tsx';
 
 export interface SpaBookingConfirmProps {
   data: SpaBookingConfirm;
@@ -49,7 +49,10 @@ export class SpaBookingConfirmProvider extends BaseProvider<SpaBookingConfirmPro
     if (other) return (await this.#wantsBoth(other)) && this.#send();
     BasePKG.bus.fire(new HomeExtendData('loadBagdes'));
     void holdNewBooking(this.view);
-    await showBooked(this.view);
+    await SuccessDialog.show(this.view, {
+      title: SpaTrans.$spaBookingSuccessAnnouncement,
+      textButton: SpaTrans.$goHome,
+    });
     return router.popUntil(GalleryConfig.getRouteName());
   }
 
