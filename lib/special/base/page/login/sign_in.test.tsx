@@ -119,6 +119,7 @@ test('a new customer gives name, birthday and a friend’s code, and is in', asy
   await tap('Bắt Đầu');
   await tap('OK');
   await tap('Xác nhận');
+  await world.misbehave('POST api/v1/customers/me', 'lost', 1);
   await tap('Bắt Đầu');
 
   await arrive('referral_login');

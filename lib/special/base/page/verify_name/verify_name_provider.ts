@@ -53,9 +53,8 @@ export class VerifyNameProvider extends BaseProvider {
         return this.showDateTimePicker();
       }
       const [firstName, lastName] = [this.firstName.value.trim(), this.lastName.value.trim()];
-      const answer = await this.loading(() => mixSave(this.view, { firstName, lastName, dob }));
-      if (answer?.state !== 'done') return this.handleError(answer);
-      return this.view.route?.close('ok');
+      const sent = await this.loading(() => this.#save({ firstName, lastName, dob }));
+      return sent?.isSaved ? this.view.route?.close('ok') : this.handleError(sent?.answer);
     });
 
   showDateTimePicker = () =>
@@ -76,6 +75,15 @@ export class VerifyNameProvider extends BaseProvider {
     if (!this.showNameFields) return undefined;
     if (!this.lastName.value.trim()) return this.lastNameKey.current;
     return this.firstName.value.trim() ? undefined : this.firstNameKey.current;
+  }
+
+  /** Where the answer was lost, the profile tells whether the server has it all. */
+  async #save(person: { firstName: string; lastName: string; dob: string }) {
+    const answer = await mixSave(this.view, person);
+    if (answer.state !== 'unclear') return { answer, isSaved: answer.state === 'done' };
+    await ProfileMix.mixProfile(this.view);
+    const { firstName, lastName, birthday } = ProfileMix.profile;
+    return { answer, isSaved: [firstName, lastName, birthday].join() === Object.values(person).join() };
   }
 
   #scrollToBottom() {
