@@ -1,7 +1,6 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
 import { useGivenTitle } from '#core/base/use_given_title.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import type { Blog } from '../../base/model/blogs.ts';
@@ -19,11 +18,10 @@ import { type BlogDetailProps, BlogDetailProvider } from './blog_detail_provider
 /** One article to read, and more of its kind. */
 export function BlogDetailPage(given: BlogDetailProps) {
   const props: BlogDetailProps = { ...given, tag: useGivenTitle(given.tag) };
-  const provider = useProvider((view) => new BaseProvider(view));
   const article = useProvider((view) => new BlogDetailProvider(view), props);
   const blog = useNotifier(article.blogNotifier);
   return (
-    <BasePage provider={provider} appBar={{ text: BlogTrans.$detail([props.tag ?? BlogTrans.$news]), backArrow: true }}>
+    <BasePage appBar={{ text: BlogTrans.$detail([props.tag ?? BlogTrans.$news]), backArrow: true }}>
       <LoadMoreView
         provider={article}
         buildScrollHeader={blog && <Article blog={blog} provider={article} />}

@@ -1,7 +1,6 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
 import { useGivenTitle } from '#core/base/use_given_title.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { upperCaseFirst } from '#core/text_case.ts';
@@ -18,7 +17,6 @@ import { BlogProvider } from './blog_provider.ts';
 /** A category's articles: those that the brand puts first to swipe through, then the newest. */
 export function BlogPage(given: ArticleCategoryProps) {
   const category: ArticleCategoryProps = { ...given, tag: useGivenTitle(given.tag) };
-  const provider = useProvider((view) => new BaseProvider(view));
   const articles = useProvider((view) => new BlogProvider(view), category);
   const { tag = BlogTrans.$news } = category;
   const search = (
@@ -29,7 +27,7 @@ export function BlogPage(given: ArticleCategoryProps) {
     />
   );
   return (
-    <BasePage provider={provider} appBar={{ title: <h1>{tag}</h1>, backArrow: true, actions: search }}>
+    <BasePage appBar={{ title: <h1>{tag}</h1>, backArrow: true, actions: search }}>
       <LoadMoreView provider={articles} buildScrollHeader={<Header provider={articles} />} buildItemList={Article} />
     </BasePage>
   );

@@ -1,6 +1,4 @@
 import { BasePage } from '#core/base/base_page.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
-import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { FormView } from '../../base/view/form_view.tsx';
 import { booked, SpaBookingInfoView } from '../child/spa_booking_info_view.tsx';
@@ -11,9 +9,8 @@ import styles from './spa_booking_detail_page.module.css';
 
 /** One booking in full. */
 export function SpaBookingDetailPage({ booking }: { booking: SpaBooking }) {
-  const provider = useProvider((view) => new BaseProvider(view));
   return (
-    <BasePage provider={provider} appBar={{ text: SpaTrans.$spaBookingReceipt, backArrow: true }}>
+    <BasePage appBar={{ text: SpaTrans.$spaBookingReceipt, backArrow: true }}>
       <p className={styles.code}>
         <span className={BaseText.smallUpperNormal}>{SpaTrans.$spaBookingId}</span>
         <b className={BaseText.normalLowerBold}>{booking.code}</b>

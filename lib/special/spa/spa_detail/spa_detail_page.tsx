@@ -1,7 +1,5 @@
 import { BasePage } from '#core/base/base_page.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
 import { StateView } from '#core/base/state_view.tsx';
-import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
@@ -22,9 +20,8 @@ interface SpaDetailProps {
 
 /** One visit, step by step, with who treated the customer and the photos. */
 export function SpaDetailPage({ spa, type, time, completedAt }: SpaDetailProps) {
-  const provider = useProvider((view) => new BaseProvider(view));
   return (
-    <BasePage provider={provider} appBar={{ text: SpaTrans.$myTreatment, backArrow: true }}>
+    <BasePage appBar={{ text: SpaTrans.$myTreatment, backArrow: true }}>
       {type === 'History' && <EndedBanner date={completedAt} />}
       {time > 0 && (
         <h2 className={`${BaseText.normalLowerBold} ${styles.title}`}>{visitLine(spa.name, time, spa.placeName)}</h2>

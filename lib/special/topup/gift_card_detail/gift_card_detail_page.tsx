@@ -16,27 +16,28 @@ export function GiftCardDetailPage(props: GiftCardDetailProps) {
   const detail = useNotifier(provider.detailNotifier);
   const { name = '', getAmount = 0 } = props.card ?? detail?.topup ?? {};
   return (
-    <BasePage provider={provider} appBar={{ text: TopupTrans.$giftCardDetail, backArrow: true, evelation: 0 }}>
-      <div className={styles.page}>
-        <div className={styles.content}>
-          <div className={styles.card}>
-            <GiftCardInfoView name={name} amount={getAmount} />
-          </div>
-          {detail?.fullNameFrom && (
-            <FormView margin="0">
-              <LabelRows
-                rows={[
-                  [TopupTrans.$giver, detail.fullNameFrom],
-                  detail.createdAt !== undefined && [
-                    TopupTrans.$timeGive,
-                    dateToString(detail.createdAt, 'HH:mm, dd/MM/yyyy'),
-                  ],
-                ]}
-              />
-            </FormView>
-          )}
+    <BasePage
+      provider={provider}
+      appBar={{ text: TopupTrans.$giftCardDetail, backArrow: true, evelation: 0 }}
+      bottomNavigationBar={<BottomButtonView text={TopupTrans.$spend} onTap={provider.onUseGiftCard} />}
+    >
+      <div className={styles.content}>
+        <div className={styles.card}>
+          <GiftCardInfoView name={name} amount={getAmount} />
         </div>
-        <BottomButtonView text={TopupTrans.$spend} onTap={provider.onUseGiftCard} />
+        {detail?.fullNameFrom && (
+          <FormView margin="0">
+            <LabelRows
+              rows={[
+                [TopupTrans.$giver, detail.fullNameFrom],
+                detail.createdAt !== undefined && [
+                  TopupTrans.$timeGive,
+                  dateToString(detail.createdAt, 'HH:mm, dd/MM/yyyy'),
+                ],
+              ]}
+            />
+          </FormView>
+        )}
       </div>
     </BasePage>
   );

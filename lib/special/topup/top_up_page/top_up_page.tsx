@@ -18,19 +18,18 @@ import { TopUpProvider } from './top_up_provider.ts';
 export function TopUpPage(props: { wish?: ChargeWish }) {
   const provider = useProvider((view) => new TopUpProvider(view), props);
   return (
-    <BasePage provider={provider} appBar={{ text: TopupTrans.$topUpTitle, backArrow: true, evelation: 0 }}>
-      <div className={styles.page}>
-        <div className={styles.form}>
-          <PullToRefresh onRefresh={provider.onRefresh}>
-            <div className={styles.header}>
-              <HeaderBackground />
-              <BalanceCard balance={provider.balance} />
-            </div>
-            <ChargeForm charging={provider.charging} />
-          </PullToRefresh>
+    <BasePage
+      provider={provider}
+      appBar={{ text: TopupTrans.$topUpTitle, backArrow: true, evelation: 0 }}
+      bottomNavigationBar={<BottomButtonView text={TopupTrans.$chargeButtonText} onTap={provider.onRechargeTap} />}
+    >
+      <PullToRefresh onRefresh={provider.onRefresh}>
+        <div className={styles.header}>
+          <HeaderBackground />
+          <BalanceCard balance={provider.balance} />
         </div>
-        <BottomButtonView text={TopupTrans.$chargeButtonText} onTap={provider.onRechargeTap} />
-      </div>
+        <ChargeForm charging={provider.charging} />
+      </PullToRefresh>
     </BasePage>
   );
 }

@@ -15,19 +15,20 @@ export function TopUpPaymentPage(props: TopUpPaymentProps) {
   const balance = useNotifier(provider.balance.notifier);
   const amount = useNotifier(provider.amountNotifier);
   return (
-    <BasePage provider={provider} appBar={{ text: TopupTrans.$payTitle, backArrow: true }}>
-      <div className={styles.page}>
-        <div className={styles.list}>
-          <Amount label={TopupTrans.$currentBalance} value={balance} />
-          <Amount label={TopupTrans.$amountToPay} value={amount} />
-          <BounceTap className={`${BaseText.smallNormal} ${styles.terms}`} onTap={provider.onPolicyPressed}>
-            {TopupTrans.$agreeTo}
-            <b>{TopupTrans.$termsLink}</b>
-            {TopupTrans.$ofPaymentsAt}
-            {Config.title}
-          </BounceTap>
-        </div>
-        <BottomButtonView text={TopupTrans.$confirm} onTap={provider.onConfirm} />
+    <BasePage
+      provider={provider}
+      appBar={{ text: TopupTrans.$payTitle, backArrow: true }}
+      bottomNavigationBar={<BottomButtonView text={TopupTrans.$confirm} onTap={provider.onConfirm} />}
+    >
+      <div className={styles.list}>
+        <Amount label={TopupTrans.$currentBalance} value={balance} />
+        <Amount label={TopupTrans.$amountToPay} value={amount} />
+        <BounceTap className={`${BaseText.smallNormal} ${styles.terms}`} onTap={provider.onPolicyPressed}>
+          {TopupTrans.$agreeTo}
+          <b>{TopupTrans.$termsLink}</b>
+          {TopupTrans.$ofPaymentsAt}
+          {Config.title}
+        </BounceTap>
       </div>
     </BasePage>
   );

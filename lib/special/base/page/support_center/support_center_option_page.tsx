@@ -1,7 +1,6 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
 import { useGivenTitle } from '#core/base/use_given_title.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
@@ -17,10 +16,9 @@ import { SupportHeader } from './support_header.tsx';
 /** The articles of a topic. */
 export function SupportCenterOptionPage(topic: SupportTopicProps) {
   const title = useGivenTitle(topic.title) ?? BaseTrans.$supportCenter;
-  const provider = useProvider((view) => new BaseProvider(view));
   const articles = useProvider((view) => new SupportCenterOptionProvider(view), topic);
   return (
-    <BasePage provider={provider} appBar={{ text: title, backArrow: true }}>
+    <BasePage appBar={{ text: title, backArrow: true }}>
       <LoadMoreView
         provider={articles}
         buildScrollHeader={<Heading provider={articles} />}

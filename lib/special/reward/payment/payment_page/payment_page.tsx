@@ -3,7 +3,6 @@ import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BottomButtonView } from '../../../base/view/square_button.tsx';
 import { RewardTrans } from '../../reward_trans.ts';
-import styles from './payment_page.module.css';
 import { type PaymentPayload, PaymentProvider } from './payment_provider.ts';
 import { PaymentView } from './payment_view.tsx';
 
@@ -12,18 +11,17 @@ export function PaymentPage({ payload }: { payload: PaymentPayload }) {
   const provider = useProvider((view) => new PaymentProvider(view), { payload });
   const isEmpty = useNotifier(provider.emptyNotifier);
   return (
-    <BasePage provider={provider} appBar={{ text: RewardTrans.$payment, backArrow: true }}>
-      <div className={styles.page}>
-        <div className={styles.methods}>
-          <PaymentView
-            paymentItem={payload.paymentItem}
-            topUpRequest={provider.topUpRequest}
-            emptyNotifier={provider.emptyNotifier}
-            onChanged={provider.selectPayment}
-          />
-        </div>
-        {!isEmpty && <BottomButtonView text={RewardTrans.$pay} onTap={provider.onItemSelected} />}
-      </div>
+    <BasePage
+      provider={provider}
+      appBar={{ text: RewardTrans.$payment, backArrow: true }}
+      bottomNavigationBar={!isEmpty && <BottomButtonView text={RewardTrans.$pay} onTap={provider.onItemSelected} />}
+    >
+      <PaymentView
+        paymentItem={payload.paymentItem}
+        topUpRequest={provider.topUpRequest}
+        emptyNotifier={provider.emptyNotifier}
+        onChanged={provider.selectPayment}
+      />
     </BasePage>
   );
 }

@@ -8,7 +8,7 @@ import { RewardTrans } from '../../reward_trans.ts';
 import { keyOf } from '../payment_item.ts';
 import { PaymentMethodsView } from '../payment_methods/payment_methods_view.tsx';
 import { TransferDetails } from '../payment_methods/transfer_details.tsx';
-import styles from './payment_page.module.css';
+import styles from './payment_view.module.css';
 import { type PaymentViewProps, PaymentViewProvider } from './payment_view_provider.ts';
 
 /** The ways to pay an order that is open. */

@@ -1,7 +1,6 @@
 import { asset } from '#core/asset.ts';
 import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
-import { BaseProvider } from '#core/base/provider.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import type { LuckyWheelHistory } from '../../../model/lucky_wheel_history.ts';
 import { BaseText } from '../../../package/base_text.ts';
@@ -16,9 +15,8 @@ const folder = 'lib/special/base/asset/image';
 /** What the customer has won in a game, day by day. */
 export function PrizeHistoryPage({ history }: { history: PrizeHistory }) {
   const prizes = useProvider((view) => new PrizeHistoryProvider(view), { history });
-  const provider = useProvider((view) => new BaseProvider(view));
   return (
-    <BasePage provider={provider} appBar={{ text: BaseTrans.$history, backArrow: true }}>
+    <BasePage appBar={{ text: BaseTrans.$history, backArrow: true }}>
       <LoadMoreView
         provider={prizes}
         buildItemList={PrizeDay}
