@@ -1,7 +1,6 @@
 import type { Location } from '../../base/model/location.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { compareDate, dateToString } from '../../base/util/utils.ts';
-import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { LabelRows } from '../../base/view/label_rows.tsx';
 import { StoreLine } from '../../base/view/store_line.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
@@ -10,6 +9,7 @@ import type { SpaBooking } from '../model/spa_booking.ts';
 import type { SpaBookingOrderer } from '../model/spa_booking_data.ts';
 import { SpaTrans } from '../spa_trans.ts';
 import styles from './spa_booking_info_view.module.css';
+import { SpaCode } from './spa_code.tsx';
 import { useSpaToday } from './use_spa_today.ts';
 
 interface BookingSummary {
@@ -65,12 +65,7 @@ export function SpaBookingInfoView({ info }: { info: BookingSummary }) {
         {[day, time].filter(Boolean).join(' - ')}
       </p>
       <LabelRows rows={rows.map(([label, value]) => !!value && [label, value])} />
-      {qrcodeUrl && (
-        <figure className={styles.code}>
-          <FadeInImageView src={qrcodeUrl} width={250} height={250} alt="QR" />
-          <figcaption className={BaseText.description}>{SpaTrans.$bookingAcceptTable}</figcaption>
-        </figure>
-      )}
+      <SpaCode qrcodeUrl={qrcodeUrl} />
     </>
   );
 }

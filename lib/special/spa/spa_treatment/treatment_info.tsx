@@ -1,9 +1,9 @@
 import { asset } from '#core/asset.ts';
 import { upperCaseFirst } from '#core/text_case.ts';
 import { BaseText } from '../../base/package/base_text.ts';
-import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { FormView } from '../../base/view/form_view.tsx';
 import { LabelRows } from '../../base/view/label_rows.tsx';
+import { SpaCode } from '../child/spa_code.tsx';
 import type { SpaPackage } from '../model/spa_package.ts';
 import { SpaTrans } from '../spa_trans.ts';
 import { visitsText } from '../visits_text.ts';
@@ -29,12 +29,6 @@ export const TreatmentInfo = ({ bought }: { bought: SpaPackage }) => (
         ]}
       />
     </div>
-    {bought.qrcodeUrl && (
-      <figure className={styles.code}>
-        <FadeInImageView src={bought.qrcodeUrl} width={250} height={250} alt="QR" />
-        <b className={BaseText.smallUpperMedium}>{bought.code}</b>
-        <figcaption className={BaseText.description}>{SpaTrans.$bookingAcceptTable}</figcaption>
-      </figure>
-    )}
+    <SpaCode qrcodeUrl={bought.qrcodeUrl} code={bought.code} />
   </FormView>
 );

@@ -1,0 +1,20 @@
+import { BaseText } from '../../base/package/base_text.ts';
+import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { SpaTrans } from '../spa_trans.ts';
+import styles from './spa_code.module.css';
+
+interface SpaCodeProps {
+  qrcodeUrl: string | undefined;
+  /** For who can't scan it. */
+  code?: string;
+}
+
+/** What customers show at the spa. */
+export const SpaCode = ({ qrcodeUrl, code }: SpaCodeProps) =>
+  qrcodeUrl && (
+    <figure className={styles.code}>
+      <FadeInImageView src={qrcodeUrl} width={250} height={250} alt="QR" />
+      {code && <b className={BaseText.smallUpperMedium}>{code}</b>}
+      <figcaption className={BaseText.description}>{SpaTrans.$bookingAcceptTable}</figcaption>
+    </figure>
+  );
