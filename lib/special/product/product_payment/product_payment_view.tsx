@@ -1,8 +1,6 @@
 import { type Ref, useImperativeHandle } from 'react';
 import { useProvider } from '#core/base/use_provider.ts';
-import { CopyButton } from '../../reward/payment/payment_methods/copy_button.tsx';
 import { PaymentMethodsView } from '../../reward/payment/payment_methods/payment_methods_view.tsx';
-import { TransferDetails } from '../../reward/payment/payment_methods/transfer_details.tsx';
 import { ProductTrans } from '../product_trans.ts';
 import { type ProductPaymentProps, ProductPaymentProvider } from './product_payment_provider.ts';
 
@@ -15,13 +13,5 @@ interface ProductPaymentViewProps extends ProductPaymentProps {
 export function ProductPaymentView({ viewKey, ...props }: ProductPaymentViewProps) {
   const provider = useProvider((view) => new ProductPaymentProvider(view), props);
   useImperativeHandle(viewKey, () => provider, [provider]);
-  return (
-    <PaymentMethodsView
-      provider={provider}
-      title={ProductTrans.$paymentMenthod}
-      buildDetails={(item) => (
-        <TransferDetails item={item} buildAction={(number) => <CopyButton onTap={() => provider.copy(number)} />} />
-      )}
-    />
-  );
+  return <PaymentMethodsView provider={provider} title={ProductTrans.$paymentMenthod} />;
 }

@@ -6,7 +6,6 @@ import { BaseText } from '../../base/package/base_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { LabelRows } from '../../base/view/label_rows.tsx';
 import type { PaymentItem } from '../../reward/payment/payment_item.ts';
-import { CopyButton } from '../../reward/payment/payment_methods/copy_button.tsx';
 import { TransferDetails } from '../../reward/payment/payment_methods/transfer_details.tsx';
 import { TopupTrans } from '../topup_trans.ts';
 import styles from './charge_dialogs.module.css';
@@ -54,7 +53,7 @@ export const tellTransfer = (view: BaseView, { method, price, order, copy }: Tra
             [TopupTrans.$orderId, order],
           ]}
         />
-        <TransferDetails item={method} buildAction={(number) => <CopyButton onTap={() => copy(number)} />} />
+        <TransferDetails item={method} copy={copy} />
       </div>
     ),
   });

@@ -13,12 +13,13 @@ import { PaymentIcon } from '../payment_icon.tsx';
 import type { PaymentItem } from '../payment_item.ts';
 import type { PaymentMethodsProvider } from './payment_methods_provider.ts';
 import styles from './payment_methods_view.module.css';
+import { TransferDetails } from './transfer_details.tsx';
 
 interface PaymentMethodsViewProps<P> {
   provider: PaymentMethodsProvider<P>;
   title: string;
-  /** What to know before paying that way. */
-  buildDetails: (item: PaymentItem) => ReactNode;
+  /** What else to settle before paying that way, in place of the accounts for a transfer. */
+  buildDetails?: (item: PaymentItem) => ReactNode;
 }
 
 /** The ways to pay, one of them chosen, with its details under it. */
@@ -31,7 +32,12 @@ export function PaymentMethodsView<P>({ provider, title, buildDetails }: Payment
       <FormView title={title} padding="20px 20px 8px">
         <ul className={styles.list} hidden={isEmpty}>
           {items.map((item) => (
-            <Method key={item.id} provider={provider} item={item} details={buildDetails(item)} />
+            <Method
+              key={item.id}
+              provider={provider}
+              item={item}
+              details={buildDetails?.(item) || <TransferDetails item={item} copy={provider.copy} />}
+            />
           ))}
         </ul>
         {isEmpty && (

@@ -7,7 +7,6 @@ import { RewardScope } from '../../reward_scope.ts';
 import { RewardTrans } from '../../reward_trans.ts';
 import { keyOf } from '../payment_item.ts';
 import { PaymentMethodsView } from '../payment_methods/payment_methods_view.tsx';
-import { TransferDetails } from '../payment_methods/transfer_details.tsx';
 import styles from './payment_view.module.css';
 import { type PaymentViewProps, PaymentViewProvider } from './payment_view_provider.ts';
 
@@ -18,9 +17,7 @@ export function PaymentView(props: PaymentViewProps) {
     <PaymentMethodsView
       provider={provider}
       title={RewardTrans.$paymentMenthod}
-      buildDetails={(item) =>
-        keyOf(item) === 'topup' ? <WalletAmount provider={provider} /> : <TransferDetails item={item} />
-      }
+      buildDetails={(item) => keyOf(item) === 'topup' && <WalletAmount provider={provider} />}
     />
   );
 }

@@ -1,8 +1,6 @@
 import { type Ref, useImperativeHandle } from 'react';
 import { useProvider } from '#core/base/use_provider.ts';
-import { CopyButton } from '../../../reward/payment/payment_methods/copy_button.tsx';
 import { PaymentMethodsView } from '../../../reward/payment/payment_methods/payment_methods_view.tsx';
-import { TransferDetails } from '../../../reward/payment/payment_methods/transfer_details.tsx';
 import type { ChargeWish } from '../../charging/charge_wish.ts';
 import { TopupTrans } from '../../topup_trans.ts';
 import { TopUpPaymentsProvider } from './top_up_payments_provider.ts';
@@ -16,13 +14,5 @@ interface TopUpPaymentsViewProps {
 export function TopUpPaymentsView({ viewKey, wish }: TopUpPaymentsViewProps) {
   const provider = useProvider((view) => new TopUpPaymentsProvider(view), { wish });
   useImperativeHandle(viewKey, () => provider, [provider]);
-  return (
-    <PaymentMethodsView
-      provider={provider}
-      title={TopupTrans.$paymentMenthod}
-      buildDetails={(item) => (
-        <TransferDetails item={item} buildAction={(number) => <CopyButton onTap={() => provider.copy(number)} />} />
-      )}
-    />
-  );
+  return <PaymentMethodsView provider={provider} title={TopupTrans.$paymentMenthod} />;
 }
