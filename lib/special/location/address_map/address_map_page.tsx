@@ -1,13 +1,12 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
-import { CircleSpinner } from '#core/base/loading_layer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { upperCaseFirst } from '#core/text_case.ts';
 import { BaseButton } from '../../base/package/base_button.ts';
-import { BaseText } from '../../base/package/base_text.ts';
-import { BottomButtonView, BounceTap } from '../../base/view/square_button.tsx';
+import { BottomButtonView } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { LocationTrans } from '../location_trans.ts';
+import { AddressBar } from '../map/address_bar.tsx';
 import { AskPermission } from '../map/ask_permission.tsx';
 import { MapView } from '../map/map_view.tsx';
 import styles from './address_map_page.module.css';
@@ -23,9 +22,17 @@ interface PartProps {
 export function AddressMapPage(props: AddressMapProps) {
   const provider = useProvider((view) => new AddressMapProvider(view), props);
   return (
-    <BasePage provider={provider} appBar={{ text: LocationTrans.$selectLocation, backArrow: true }}>
+    <BasePage
+      provider={provider}
+      appBar={{ text: LocationTrans.$selectLocation, backArrow: true }}
+      bottomNavigationBar={<Confirm provider={provider} />}
+    >
       <div className={styles.column}>
-        <AddressBar provider={provider} />
+        <AddressBar
+          addressNotifier={provider.addressNotifier}
+          busyNotifier={provider.subLoadingNotifier}
+          onTap={() => provider.onSearchLocation()}
+        />
         <div className={styles.map}>
           <MapView
             location={provider.location}
@@ -39,26 +46,8 @@ export function AddressMapPage(props: AddressMapProps) {
           </MapView>
           <TintedIcon asset={marker} size={44} color="#e02020" className={styles.pin} />
         </div>
-        <Confirm provider={provider} />
       </div>
     </BasePage>
-  );
-}
-
-function AddressBar({ provider }: PartProps) {
-  const address = useNotifier(provider.addressNotifier);
-  const isLoading = useNotifier(provider.subLoadingNotifier);
-  return (
-    <search className={styles.bar}>
-      <BounceTap className={styles.search} onTap={() => provider.onSearchLocation()}>
-        <span className={styles.sign}>
-          {isLoading ? <CircleSpinner size={24} /> : <TintedIcon asset={marker} size={16} color="var(--primary)" />}
-        </span>
-        <span className={BaseText.description} aria-live="polite" aria-busy={isLoading}>
-          {address || LocationTrans.$searchHint}
-        </span>
-      </BounceTap>
-    </search>
   );
 }
 

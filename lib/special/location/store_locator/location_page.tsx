@@ -3,17 +3,14 @@ import { Consumer, useNotifier } from '#core/base/consumer.tsx';
 import { DotsSpinner } from '#core/base/loading_layer.tsx';
 import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
-import { BaseText } from '../../base/package/base_text.ts';
-import { BounceTap } from '../../base/view/square_button.tsx';
-import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { LocationTrans } from '../location_trans.ts';
+import { AddressBar } from '../map/address_bar.tsx';
 import { AskPermission } from '../map/ask_permission.tsx';
 import { MapView } from '../map/map_view.tsx';
 import { LocationHorizontalList } from './location_horizontal_list.tsx';
 import styles from './location_page.module.css';
 import { type LocationPageProps, LocationProvider } from './location_provider.ts';
 
-const icons = 'lib/special/location/asset/image/';
 /** The card list with the room below it. */
 const covered = 188;
 
@@ -27,7 +24,11 @@ export function LocationPage(props: LocationPageProps) {
   return (
     <BasePage provider={provider} appBar={{ text: LocationTrans.$agencies, backArrow: props.allowBack }}>
       <div className={styles.column}>
-        <SearchBar provider={provider} />
+        <AddressBar
+          addressNotifier={provider.addressNotifier}
+          onTap={() => provider.onSearchLocation()}
+          onClear={provider.reset}
+        />
         <div className={styles.map}>
           <MapView
             location={provider.location}
@@ -45,23 +46,6 @@ export function LocationPage(props: LocationPageProps) {
         </div>
       </div>
     </BasePage>
-  );
-}
-
-function SearchBar({ provider }: PartProps) {
-  const address = useNotifier(provider.addressNotifier);
-  return (
-    <search className={styles.bar}>
-      <BounceTap className={styles.search} onTap={() => provider.onSearchLocation()}>
-        <TintedIcon asset={`${icons}maker.svg`} size={16} color="var(--primary)" />
-        <span className={BaseText.description}>{address || LocationTrans.$searchHint}</span>
-      </BounceTap>
-      {address && (
-        <BounceTap className={styles.clear} label={LocationTrans.$clearSearch} onTap={provider.reset}>
-          <TintedIcon asset="lib/special/base/asset/image/close.svg" size={12} />
-        </BounceTap>
-      )}
-    </search>
   );
 }
 

@@ -2,22 +2,16 @@ import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
-import type { Brand, BrandGroup } from '../../model/brand_model.ts';
+import type { BrandGroup } from '../../model/brand_model.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { BarButton } from '../../view/bar_button.tsx';
 import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
-import { BrandListProvider } from './brand_list_provider.ts';
 import styles from './brand_page.module.css';
-import { type BrandTarget, openForBrand } from './brand_target.ts';
-
-class BrandViewProvider extends BrandListProvider<BrandTarget> {
-  override onItemSelected(brand: Brand) {
-    return openForBrand(this.view.props.target, brand);
-  }
-}
+import { BrandViewProvider } from './brand_provider.ts';
+import type { BrandTarget } from './brand_target.ts';
 
 /** The brands of the programme, each on the way to its stores or goods. */
 export function BrandPage(props: BrandTarget) {
