@@ -58,4 +58,4 @@ export function unreadable(script: string) {
 
 /** Rules that an older phone drops, though the look of a page hangs on them. */
 export const unknownRules = (css: string) =>
-  css.match(/color-mix\(|@layer|@container|@scope|[;{](translate|rotate|scale):/g) ?? [];
+  css.match(/:has\(|color-mix\(|@layer|@container|@scope|[;{](translate|rotate|scale):/g) ?? [];

@@ -74,6 +74,7 @@ function FullPage({ provider, appBar, name, background, foreground, children, ..
   }, [route, around, name]);
 
   const { resizeToAvoidBottomInset = true, extendBody = false, floatingActionButtonLocation = 'endFloat' } = frame;
+  const isDocked = frame.floatingActionButton && floatingActionButtonLocation === 'centerDocked';
   const body = {
     className: `${styles.body} ${extendBody ? styles.extended : ''}`,
     children: (
@@ -85,7 +86,7 @@ function FullPage({ provider, appBar, name, background, foreground, children, ..
   return (
     <div className={`${styles.page} ${resizeToAvoidBottomInset ? '' : styles.fixed}`}>
       {background && <div className={styles.background}>{background}</div>}
-      <div className={styles.frame} inert={drawerOpen}>
+      <div className={`${styles.frame} ${isDocked ? styles.docked : ''}`} inert={drawerOpen}>
         {offline ? <OfflineBar {...appBar} /> : appBar && <AppBar {...appBar} />}
         {around ? <div {...body} /> : <main {...body} tabIndex={-1} aria-label={title || undefined} />}
         <footer className={`${styles.foot} ${frame.bottomNavigationBar ? '' : styles.bare}`}>

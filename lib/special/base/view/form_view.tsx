@@ -119,7 +119,7 @@ function Chip({ item, disabled, onTap, children }: ChipProps) {
   return (
     <button
       type="button"
-      className={styles.chip}
+      className={`${styles.chip} ${children ? styles.noted : ''}`}
       data-text={item.text}
       aria-pressed={selected}
       disabled={disabled}

@@ -80,7 +80,7 @@ interface TileProps {
 function Tile({ provider, choice, onTap = () => provider.choose(choice), children }: TileProps) {
   const isChosen = useHolds(provider.wish.choice, choice);
   return (
-    <BounceTap className={styles.tile} isPressed={isChosen} onTap={onTap}>
+    <BounceTap className={`${styles.tile} ${choice === 'other' ? styles.own : ''}`} isPressed={isChosen} onTap={onTap}>
       {children}
       <span className={styles.badge}>
         <TintedIcon asset="lib/special/topup/asset/image/topup_check.svg" size={16} color="#2c8f38" />
