@@ -15,10 +15,17 @@ let wanted: Action<unknown>;
 
 const ask = (view: BaseView, question: string) => ConfirmDialog.show(view, question, { barrierDismissible: false });
 
-/** Runs the action for who has an account. A guest is asked to sign in first, keeps the cart, and then it goes on. */
-export async function loginAuthentic<T>(view: BaseView, action?: Action<T>): Promise<T | undefined> {
+/**
+ * Runs the action for who has an account. A guest is asked to sign in first, keeps the cart, and then it goes on. An action
+ * that needs its page has `reopen` for that, which opens the page again.
+ */
+export async function loginAuthentic<T>(
+  view: BaseView,
+  action?: Action<T>,
+  reopen: Action<unknown> = action,
+): Promise<T | undefined> {
   if (!ProfileMix.isGuest) return action?.(view);
-  if (await ask(view, BaseTrans.$mustLogin)) await signInFirst(action);
+  if (await ask(view, BaseTrans.$mustLogin)) await signInFirst(reopen);
   return undefined;
 }
 
@@ -37,9 +44,13 @@ const openAgain = (view: BaseView) => () => {
 /** For a guest who has chosen to sign in on a page, and finds it again. */
 export const signInHere = (view: BaseView) => signInFirst(openAgain(view));
 
-/** Runs the action for customers. Guests sign in first, and staff read for whom it is, before anything is sent. */
-export async function asCustomer<T>(view: BaseView, action: Action<T>): Promise<T | undefined> {
-  if (ProfileMix.isGuest) return loginAuthentic(view, (here) => asCustomer(here, action));
+/** Runs the action for customers. Guests sign in first, likewise, and staff read for whom it is, before anything is sent. */
+export async function asCustomer<T>(
+  view: BaseView,
+  action: Action<T>,
+  reopen: Action<unknown> = action,
+): Promise<T | undefined> {
+  if (ProfileMix.isGuest) return loginAuthentic<T>(view, undefined, (here) => asCustomer(here, reopen));
   if (ProfileMix.customerId) return action?.(view);
   await MessageDialog.show(view, BaseTrans.$customersOnly);
   return undefined;

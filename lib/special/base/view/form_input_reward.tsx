@@ -21,7 +21,7 @@ interface FormInputRewardProps {
 /** Takes a reward's code, typed or scanned. A guest signs in first, and goes on among the own rewards. */
 export function FormInputReward({ view, codeController, screenNavigate, verifyCode }: FormInputRewardProps) {
   const add = (action: () => unknown, wish: { code?: string; scan?: boolean }) =>
-    asCustomer<unknown>(view, (here) => (here === view ? action() : router.pushNamed('reward_mine', wish)));
+    asCustomer(view, action, () => router.pushNamed('reward_mine', wish));
   const apply = () => add(verifyCode, { code: codeController.value });
   const scan = () => add(screenNavigate, { scan: true });
   return (

@@ -63,9 +63,8 @@ export class BlogDetailProvider extends LoadMoreProvider<Blog, BlogDetailProps> 
   askForInterest = () =>
     this.once(() => {
       const { id, tag, articleCategoryId: article_category_id } = this.view.props;
-      return asCustomer<unknown>(this.view, (view) =>
-        view === this.view ? this.#askForInterest() : router.pushNamed('blog_detail', { id, tag, article_category_id }),
-      );
+      const reopen = () => router.pushNamed('blog_detail', { id, tag, article_category_id });
+      return asCustomer(this.view, () => this.#askForInterest(), reopen);
     });
 
   /** The page that lent the view shows the place that the article is about. */

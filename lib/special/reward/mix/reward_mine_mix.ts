@@ -40,8 +40,10 @@ export class RewardMineMix {
   /** Who signs in first comes back to the reward's page. */
   onTapUse = (reward: Reward) =>
     this.#provider.once(() =>
-      asCustomer<unknown>(this.#view, (view) =>
-        view === this.#view ? this.#start(reward) : router.pushNamed('reward_detail', { id: reward.campaignId }),
+      asCustomer(
+        this.#view,
+        () => this.#start(reward),
+        () => router.pushNamed('reward_detail', { id: reward.campaignId }),
       ),
     );
 

@@ -114,8 +114,10 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
   /** Who signs in first comes back to the reward's page. */
   redeemReward = () =>
     this.once(() =>
-      asCustomer<unknown>(this.view, (view) =>
-        view === this.view ? this.#redeem() : router.pushNamed('reward_detail', { id: this.view.props.id }),
+      asCustomer(
+        this.view,
+        () => this.#redeem(),
+        () => router.pushNamed('reward_detail', { id: this.view.props.id }),
       ),
     );
 
