@@ -13,6 +13,7 @@ const lacking = {
   AbortSignal: ['timeout', 'any', 'abort'],
   'AbortSignal.prototype': ['throwIfAborted'],
   'Crypto.prototype': ['randomUUID'],
+  'Navigator.prototype': ['locks'],
   'HTMLElement.prototype': ['inert', 'showPopover'],
   'Element.prototype': ['checkVisibility'],
   'Set.prototype': ['union', 'intersection', 'difference', 'isSubsetOf', 'isSupersetOf'],
