@@ -57,7 +57,7 @@ test.each<[string, () => Promise<unknown>, unknown]>([
   ['wheel', async () => some((await games.getLuckyWheel()).body?.data?.miniGame?.miniGameRewards), true],
   ['a turn of the wheel', async () => (await games.postLuckyWheelGift()).body?.data?.name, expect.any(String)],
   ['gift boxes', async () => (await games.getLuckyBox()).body?.data?.miniGame?.status, 'closed'],
-  ['prizes', async () => (await games.getLuckyWheelHistory({ customerID: customer.id, page: 1 })).status, 200],
+  ['prizes', async () => (await games.getLuckyWheelHistory(1)).status, 200],
   ['lucky numbers', async () => some((await games.getLuckyNumberInfo()).body?.data[0]?.luckyNumberEvents), true],
   ['lucky phones', async () => (await games.getLuckyPhoneSession()).status, 200],
 ])('a customer sees their %s', async (_name, read, expected) => {
@@ -98,7 +98,8 @@ test('staff and older brands keep their notices on the brand’s own server', as
 test('an id that leads elsewhere is never asked for', async () => {
   await content.getBlog('..');
   await content.getHelpPage('');
-  await games.getLuckyBoxHistory({ customerID: undefined, page: 1 });
+  host.customerId = () => '';
+  await games.getLuckyBoxHistory(1);
   expect(await world.calls()).toEqual([]);
 });
 

@@ -1,5 +1,6 @@
 import { BaseDataModel } from '#core/base/model.ts';
 import { Context, contextOf } from '#core/context.ts';
+import { host } from '#core/host.ts';
 import { path } from '#core/path.ts';
 import { LuckyNumberHistorys } from '../../model/lucky_number_history.ts';
 import { LuckyNumbers } from '../../model/lucky_number_model.ts';
@@ -17,8 +18,8 @@ export class GameContext extends Context {
     return this.http.post(LuckyWheelGift, 'v1/mini-games/lucky-circle/spin');
   }
 
-  getLuckyWheelHistory({ customerID, page }: { customerID: number | undefined; page: number }) {
-    const address = path`rewards/mobile/games/lucky-circle/histories/${customerID}`;
+  getLuckyWheelHistory(page: number) {
+    const address = path`rewards/mobile/games/lucky-circle/histories/${host.customerId()}`;
     return this.http.get(LuckyWheelHistorys, address, { ...this.internal, params: { page } });
   }
 
@@ -30,8 +31,8 @@ export class GameContext extends Context {
     return this.http.post(GiftBoxReward, 'v1/lucky-boxes/spin');
   }
 
-  getLuckyBoxHistory({ customerID, page }: { customerID: number | undefined; page: number }) {
-    const address = path`rewards/mobile/games/lucky-box/histories/${customerID}`;
+  getLuckyBoxHistory(page: number) {
+    const address = path`rewards/mobile/games/lucky-box/histories/${host.customerId()}`;
     return this.http.get(LuckyWheelHistorys, address, { ...this.internal, params: { page } });
   }
 

@@ -1,9 +1,8 @@
 import { BaseProvider } from '#core/base/provider.ts';
-import { wait } from '#core/within.ts';
-import { prefersReducedMotion } from '#platform/motion.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { GameDialog } from '../view/game_dialog.tsx';
 import { type Slice, sliceAt } from '../view/slices.ts';
+import { watched } from '../view/watched.ts';
 import { WheelMotion } from '../view/wheel_motion.ts';
 
 const entranceTime = 1000;
@@ -31,7 +30,7 @@ export class BeerWheelProvider extends BaseProvider {
   /** Nobody taps before the wheel has come in. */
   override onReady() {
     GameDialog.prepare('won');
-    return this.once(() => wait(prefersReducedMotion() ? 0 : entranceTime));
+    return this.once(() => watched(entranceTime));
   }
 
   playWheel = () =>

@@ -1,7 +1,5 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { router } from '#core/navigator.ts';
-import { wait } from '#core/within.ts';
-import { prefersReducedMotion } from '#platform/motion.ts';
 import { isOffline } from '../../../mix/offline.ts';
 import type { MiniGame, MiniGameReward } from '../../../model/mini_game.ts';
 import { BasePKG, DashboardData } from '../../../package/base_package.ts';
@@ -9,6 +7,7 @@ import { BaseTrans } from '../../../package/base_trans.ts';
 import { gamesOf } from '../game_context.ts';
 import { GameDialog } from '../view/game_dialog.tsx';
 import { type GameCalls, PrizeGameProvider } from '../view/prize_game_provider.ts';
+import { watched } from '../view/watched.ts';
 import { MissTurnDialog, ReceivingGiftsDialog } from './gift_box_dialogs.tsx';
 
 /** A box shakes at least this long before it opens, and needs the rest to open. */
@@ -30,7 +29,7 @@ export class GiftBoxPageProvider extends PrizeGameProvider {
   protected readonly calls: GameCalls = {
     state: () => gamesOf(this.view).getLuckyBox(),
     play: () => gamesOf(this.view).postLuckyBoxGift(),
-    wins: () => gamesOf(this.view).getLuckyBoxHistory({ customerID: this.customerID, page: 1 }),
+    wins: () => gamesOf(this.view).getLuckyBoxHistory(1),
   };
 
   protected override whyClosed({ status, statusName }: MiniGame) {
@@ -61,17 +60,17 @@ export class GiftBoxPageProvider extends PrizeGameProvider {
       if (this.turns < 1) return this.#endTurns();
       if (await isOffline(this.view)) return;
       this.pickedNotifier.value = { place };
-      const [turn] = await Promise.all([this.takeTurn(), this.#watch(shaking)]);
+      const [turn] = await Promise.all([this.takeTurn(), watched(shaking)]);
       if (!this.mounted) return;
       if (!turn.prize) {
         await turn.explain();
         return this.view.route?.close();
       }
       this.pickedNotifier.value = { place, prize: turn.prize };
-      await this.#watch(opening);
+      await watched(opening);
       this.#showResult(turn.prize);
       // It closes when nobody looks at it any more.
-      await this.#watch(opening);
+      await watched(opening);
       this.pickedNotifier.value = undefined;
     });
 
@@ -86,9 +85,5 @@ export class GiftBoxPageProvider extends PrizeGameProvider {
   async #endTurns() {
     const message = BaseTrans.$comeBackGetPlayTurn([`${this.miniGame?.dailyTurns ?? 0}`]);
     if ((await MissTurnDialog.show(this.view, { message })) === 'home') this.backToHome();
-  }
-
-  #watch(time: number) {
-    return wait(prefersReducedMotion() ? 0 : time);
   }
 }

@@ -1,7 +1,6 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
 import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../../dialog/message_dialog.tsx';
-import { ProfileMix } from '../../../mix/profile_mix.ts';
 import type { LuckyWheelHistory } from '../../../model/lucky_wheel_history.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { dateToString } from '../../../util/utils.ts';
@@ -20,8 +19,7 @@ export class PrizeHistoryProvider extends LoadMoreProvider<LuckyWheelHistoryDate
   override readonly forCustomers = true;
 
   override async onFetchByAPI(page: number) {
-    const customerID = Number(ProfileMix.customerId);
-    const { body } = await gamesOf(this.view)[this.view.props.history]({ customerID, page });
+    const { body } = await gamesOf(this.view)[this.view.props.history](page);
     return body && byDay(body.data);
   }
 

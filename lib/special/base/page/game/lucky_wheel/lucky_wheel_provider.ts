@@ -21,7 +21,7 @@ export class LuckyWheelProvider extends PrizeGameProvider {
   protected readonly calls: GameCalls = {
     state: () => gamesOf(this.view).getLuckyWheel(),
     play: () => gamesOf(this.view).postLuckyWheelGift(),
-    wins: () => gamesOf(this.view).getLuckyWheelHistory({ customerID: this.customerID, page: 1 }),
+    wins: () => gamesOf(this.view).getLuckyWheelHistory(1),
   };
 
   protected override whyClosed({ miniGameRewards }: MiniGame) {

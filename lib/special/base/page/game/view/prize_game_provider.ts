@@ -3,11 +3,8 @@ import type { Answer } from '#core/http.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { SentOnce } from '#core/sent_once.ts';
-import { wait } from '#core/within.ts';
-import { prefersReducedMotion } from '#platform/motion.ts';
 import { MessageDialog } from '../../../dialog/message_dialog.tsx';
 import { customersOnly } from '../../../mix/account_gates.ts';
-import { ProfileMix } from '../../../mix/profile_mix.ts';
 import { SeenProvider } from '../../../mix/seen_provider.ts';
 import type { LuckyWheelHistory, LuckyWheelHistorys } from '../../../model/lucky_wheel_history.ts';
 import { type GameData, type MiniGame, MiniGameReward } from '../../../model/mini_game.ts';
@@ -15,6 +12,7 @@ import { BasePKG, CustomerRewardsData } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { CompleteOrderDialog } from './complete_order_dialog.ts';
 import { leave } from './leave.ts';
+import { watched } from './watched.ts';
 
 export interface GameCalls {
   state: () => Promise<Answer<{ data: GameData | undefined }>>;
@@ -75,7 +73,7 @@ export abstract class PrizeGameProvider extends SeenProvider {
     }
     this.turnsNotifier.value = customerGame?.turnsLeft ?? 0;
     this.onOpened(miniGame);
-    await wait(prefersReducedMotion() ? 0 : this.entranceTime);
+    await watched(this.entranceTime);
     this.isReady = true;
     if (earlier) this.showPrize(earlier.miniGameReward?.name ?? '');
   }
@@ -149,10 +147,6 @@ export abstract class PrizeGameProvider extends SeenProvider {
     if (trace === 'unknown') return undefined;
     await turn.forget();
     return trace === 'none' ? undefined : trace.won;
-  }
-
-  protected get customerID() {
-    return Number(ProfileMix.customerId);
   }
 
   /** Where nobody could look before, no prize is known to be this turn's: the history tells the customer. */
