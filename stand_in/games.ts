@@ -114,8 +114,17 @@ class PrizeGame {
     return prize;
   }
 
-  winsOf(customerId: number) {
-    return this.#wins.filter((won) => won.customer_id === customerId);
+  /** Each use of a prize's reward since then counts for one prize. */
+  winsOf({ profile, used_rewards }: Customer) {
+    const uses = [...used_rewards];
+    return this.#wins
+      .filter((won) => won.customer_id === profile.id)
+      .map((won) => {
+        const isUse = ({ reward, used_at }: (typeof uses)[number]) =>
+          reward.reward_campaign.id === won.campaign_id && used_at > won.created_at;
+        const index = won.used_at ? -1 : uses.findIndex(isUse);
+        return index < 0 ? won : { ...won, used_at: uses.splice(index, 1)[0]!.used_at };
+      });
   }
 }
 
@@ -178,7 +187,7 @@ const wins = (game: (world: World) => PrizeGame) =>
   new Hono<Env>().get('/:customer', brandService, (c) => {
     const { customer } = c.var;
     if (String(customer?.profile.id) !== c.req.param('customer')) return refuse(c, 403, 'Tài khoản không khớp');
-    return c.json({ data: pageOf(c, c.var.world.part(game).winsOf(customer!.profile.id)) });
+    return c.json({ data: pageOf(c, c.var.world.part(game).winsOf(customer!)) });
   });
 
 export const gameHistories = new Hono<Env>()

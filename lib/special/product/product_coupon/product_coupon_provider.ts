@@ -6,6 +6,7 @@ import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
 import { ScannedCodes } from '../../base/page/qr_scan/scanned_codes.ts';
+import { CodeIssue } from '../../reward/mix/code_issue.ts';
 import { type Coupon, issuedCodes } from '../../reward/mix/issued_codes.ts';
 import { myRewards } from '../../reward/mix/my_rewards.ts';
 import { takenCodes } from '../../reward/mix/taken_codes.ts';
@@ -21,6 +22,13 @@ export interface ProductCouponProps {
   onlyGetVoucher: boolean;
 }
 
+/** Rewards whose codes wait for an order come first, and once. */
+function withIssued(rewards: readonly Reward[], page = 1) {
+  const waiting = issuedCodes.rewards;
+  const others = rewards.filter(({ campaignId }) => !waiting.some((reward) => reward.campaignId === campaignId));
+  return page === 1 ? [...waiting, ...others] : others;
+}
+
 /** The customer's rewards that an order in the app can have, and codes that are typed or scanned. */
 export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductCouponProps> {
   override readonly forCustomers = true;
@@ -32,18 +40,13 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
   }
 
   override held() {
-    return {
-      value: this.#rewards.listNotifier.value.filter(({ isLoyalty, isMultiple }) => isLoyalty || isMultiple),
-      keep() {},
-    };
+    const fits = ({ isLoyalty, isFreeship, isMultiple }: Reward) => isLoyalty || isFreeship || isMultiple;
+    return { value: withIssued(this.#rewards.listNotifier.value.filter(fits)), keep() {} };
   }
 
   override async onFetchByAPI(page: number) {
     const { body } = await this.#server.getRewards({ pageIndex: page, owner: true, channel: 'LOYALTY,MULTIPLE' });
-    if (!body) return undefined;
-    const waiting = issuedCodes.rewards;
-    const others = body.data.filter(({ campaignId }) => !waiting.some((reward) => reward.campaignId === campaignId));
-    return page === 1 ? [...waiting, ...others] : others;
+    return body && withIssued(body.data, page);
   }
 
   /** `detail` is the reward's own page, when it was chosen there. */
@@ -100,10 +103,8 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
   }
 
   async #issue(reward: Reward): Promise<Coupon | undefined> {
-    const answer = await this.#server.issueReward(reward.campaignId);
-    const issued = answer.body?.data;
-    if (!issued?.name) return void (await this.#explain(answer));
-    return issuedCodes.keep(reward, issued.name);
+    const code = await new CodeIssue(this, reward.campaignId).getCode();
+    return code ? issuedCodes.keep(reward, code) : undefined;
   }
 
   /** Closes the page with the coupon and what the order costs with it. Without an order to price, the shop comes next. */

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { router } from '#core/navigator.ts';
 import { signIn } from '../../../../../../testing/app.tsx';
 import { button, read, showPages } from '../../../../../../testing/screen.tsx';
 import { world } from '../../../../../../testing/setup.ts';
 import { PrizeHistoryPage } from './prize_history_page.tsx';
 
+const histories = 'GET internal/rewards/mobile/games/lucky-box/histories';
 const won = (id: number, day: string | null, more = {}) => ({
   id,
   mini_game_reward: { id, name: `Quà ${id}`, ended_at: '2026-03-05T10:00:00' },
@@ -14,7 +16,7 @@ const won = (id: number, day: string | null, more = {}) => ({
 
 test('prizes stand under their days, and open while they can be used', async () => {
   await signIn();
-  await world.misbehave('GET internal/rewards/mobile/games/lucky-box/histories', {
+  await world.misbehave(histories, {
     body: {
       data: [
         won(1, '2026-02-01', { campaign_id: 57 }),
@@ -42,4 +44,9 @@ test('prizes stand under their days, and open while they can be used', async () 
   expect(opened).toEqual([]);
   await button('Bạn nhận được Quà 1').click();
   expect(opened).toEqual([{ id: 57 }]);
+
+  const used = won(1, '2026-02-01', { campaign_id: 57, used_at: '2026-02-04T09:00:00' });
+  await world.forget({ call: histories, answer: { body: { data: [used] } } });
+  await router.back();
+  await expect.element(page.getByText('Đã dùng: 04/02/2026')).toBeVisible();
 });

@@ -23,10 +23,12 @@ export class PrizeHistoryProvider extends LoadMoreProvider<LuckyWheelHistoryDate
     return body && byDay(body.data);
   }
 
-  onTapItem = ({ usedAt, campaignId }: LuckyWheelHistory) => {
+  onTapItem = async ({ usedAt, campaignId }: LuckyWheelHistory) => {
     if (usedAt) return MessageDialog.show(this.view, BaseTrans.$rewardHasUsed);
     if (!campaignId) return MessageDialog.showErrors(this.view, BaseTrans.$rewardConsideration);
-    return router.pushNamed('my_reward_detail', { id: campaignId });
+    await router.pushNamed('my_reward_detail', { id: campaignId });
+    // The prize may have been used there.
+    if (this.mounted) await this.onRefresh();
   };
 }
 
