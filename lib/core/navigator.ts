@@ -171,6 +171,14 @@ class Navigator {
     else route.close();
   }
 
+  /** Goes back to the newest page of the name, as far as the pages above it let the customer go. */
+  async backTo(name: RouteName) {
+    for (let top = this.stack.at(-1); top && this.has(name) && top.name !== name; top = this.stack.at(-1)) {
+      await this.back();
+      if (top.isOpen) return;
+    }
+  }
+
   /** Drops every page and starts over. */
   restart(name: RouteName) {
     const old = this.stack;

@@ -7,6 +7,7 @@ import { type LocalNotification, localNotifications } from '#platform/local_noti
 import { push } from '#platform/push.ts';
 import { signInPage } from '#platform/sign_in_page.ts';
 import { openDashboard } from '../../../../testing/app.tsx';
+import { arrive, settled } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { logOut } from '../mix/log_out.ts';
 import { FCM } from './fcm.ts';
@@ -79,6 +80,23 @@ test('each subject opens its page from a message, also after signing out, and cl
   await logOut();
   await expect.poll(() => router.stack.map(({ name }) => name)).toEqual(['login']);
   for (const [message, name, args] of subjects) expect(await opens(() => send(message))).toEqual([name, args]);
+});
+
+test('a message of a page leads back to the dashboard, but closes nothing that has to be finished', async () => {
+  await world.misbehave(popups, { body: {} });
+  await open();
+  for (const [required, then] of [
+    [false, 'dash_board'],
+    [true, 'profile_edit'],
+  ] as const) {
+    void router.pushNamed('profile_edit', required);
+    await arrive('profile_edit');
+    await send({ route: 'blog' });
+    await arrive('blog');
+    router.stack.at(-1)?.close();
+    await settled();
+    expect(router.topPage?.name).toBe(then);
+  }
 });
 
 test('pop-ups and banners open the same pages', async () => {

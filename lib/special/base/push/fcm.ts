@@ -99,11 +99,11 @@ class PushHandler {
     if (body) BasePKG.bus.fire(new HomeExtendData('loadBagdes'));
   }
 
-  /** Ends on the dashboard, whatever was open before. */
+  /** Ends on the dashboard, whatever was open before, unless a payment or a question there still needs the customer. */
   async #openRoute(name: string) {
     if (!PackageManager.existRoute(name)) return;
     if (name !== 'dash_board') await router.pushUnchecked(name);
-    router.popUntil('dash_board');
+    await router.backTo('dash_board');
   }
 
   #watch(view: BaseView | undefined) {
