@@ -15,10 +15,8 @@ export interface PushMessage {
 interface PushListeners {
   /** Arrived while the app is open. */
   received(message: PushMessage): void;
-  /** Tapped, which brought the running app back. */
+  /** Tapped, which brought the app back or started it. */
   opened(message: PushMessage): void;
-  /** Tapped, which started the app. */
-  launched(message: PushMessage): void;
 }
 
 const isDelivery = (key: string) => /^(aps|from|collapse_key|fcm_options|(google|gcm)\..*)$/.test(key);
@@ -83,8 +81,6 @@ const firebasePush: PushService = {
 
   watch(listeners) {
     if (!Capacitor.isNativePlatform()) return () => {};
-    // The tap that started the app waits for the first listener and then arrives at once.
-    const first = Date.now() + 1000;
     return all(
       ending(
         FirebaseMessaging.addListener('notificationReceived', ({ notification }) =>
@@ -92,10 +88,9 @@ const firebasePush: PushService = {
         ),
       ),
       ending(
-        FirebaseMessaging.addListener('notificationActionPerformed', ({ notification }) => {
-          if (Date.now() < first) listeners.launched(pushMessage(notification));
-          else listeners.opened(pushMessage(notification));
-        }),
+        FirebaseMessaging.addListener('notificationActionPerformed', ({ notification }) =>
+          listeners.opened(pushMessage(notification)),
+        ),
       ),
     );
   },

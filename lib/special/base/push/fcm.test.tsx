@@ -6,7 +6,7 @@ import { PackageManager } from '#core/package_manager.ts';
 import { type LocalNotification, localNotifications } from '#platform/local_notifications.ts';
 import { push } from '#platform/push.ts';
 import { signInPage } from '#platform/sign_in_page.ts';
-import { openDashboard } from '../../../../testing/app.tsx';
+import { openAppAs, openDashboard } from '../../../../testing/app.tsx';
 import { arrive, settled } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { logOut } from '../mix/log_out.ts';
@@ -72,6 +72,17 @@ const subjects: [message: Record<string, string>, name: string, args: unknown][]
   [{ subject_type: '-3', announcement_id: ref }, 'announcement', undefined],
   [{ route: 'blog', subject_type: '3' }, 'blog', undefined],
 ];
+
+test('a tap that starts the app opens its page over the dashboard', async () => {
+  await world.misbehave(popups, { body: {} });
+  const watchTaps = vi.spyOn(localNotifications, 'watchTaps').mockImplementation((listener) => {
+    listener('{"route":"help_page"}');
+    return () => {};
+  });
+  await openAppAs();
+  await expect.poll(() => router.stack.map(({ name }) => name)).toEqual(['landing', 'dash_board', 'help_page']);
+  watchTaps.mockRestore();
+});
 
 test('each subject opens its page from a message, also after signing out, and closing leads back', async () => {
   await world.misbehave(popups, { body: {} });

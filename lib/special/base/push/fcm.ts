@@ -107,16 +107,16 @@ class PushHandler {
   }
 
   #watch(view: BaseView | undefined) {
-    const open = (message: PushMessage) => void this.handle(view, message.data);
-    const openLater = (message: PushMessage) => void this.#dashboard.promise.then(() => open(message));
+    // A tap can start the app. What it opens belongs over the dashboard.
+    const open = (message: JsonMap | undefined) => void this.#dashboard.promise.then(() => this.handle(view, message));
     const received = (message: PushMessage) =>
-      this.#state === 'notifying' ? void this.#notify(message) : openLater(message);
+      this.#state === 'notifying' ? void this.#notify(message) : open(message.data);
     const openTapped = (payload: string) => {
       const data = parseJson(payload);
-      void this.handle(view, isMap(data) ? data : undefined);
+      open(isMap(data) ? data : undefined);
     };
     this.#unwatch();
-    const unwatchPush = push.watch({ received, opened: open, launched: openLater });
+    const unwatchPush = push.watch({ received, opened: ({ data }) => open(data) });
     const unwatchTaps = localNotifications.watchTaps(openTapped);
     this.#unwatch = () => {
       unwatchPush();
