@@ -49,4 +49,9 @@ export class Places extends model({
   nextPageToken: text('next_page_token'),
   results: many('results', () => Place),
   status: text('status'),
-}) {}
+}) {
+  /** The service also refuses with a 200, and then has no results either. */
+  get isAnswered() {
+    return this.results.length > 0 || ['', 'OK', 'ZERO_RESULTS'].includes(this.status);
+  }
+}

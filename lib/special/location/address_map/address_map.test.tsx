@@ -78,7 +78,12 @@ test('without a point it starts at the customer, and a found place is taken at o
   await expect.element(bar).toHaveTextContent('8, Pasteur, Quận 1');
   await bar.click();
   await arrive('address_search');
-  await page.getByRole('searchbox').fill('chợ bến thành');
+  const search = page.getByRole('searchbox');
+  await preferences.set('GOOGLE_API_KEY', 'refused');
+  await search.fill('chợ');
+  await expect.element(page.getByText(/^Có lỗi xảy ra/)).toBeVisible();
+  await preferences.set('GOOGLE_API_KEY', 'demo-places-key');
+  await search.fill('chợ bến thành');
   await button(/^Chợ Bến Thành/).click();
   await expect
     .poll(() => taken)

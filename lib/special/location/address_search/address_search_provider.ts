@@ -20,6 +20,6 @@ export class AddressSearchProvider extends SearchProvider<Place, AddressSearchPr
   override async onSearchByAPI({ key }: SearchPayload) {
     if (!key) return [];
     const { body } = await LocationPKG.of(this.view).getPlaces(key);
-    return body?.results;
+    return body?.isAnswered ? body.results : undefined;
   }
 }

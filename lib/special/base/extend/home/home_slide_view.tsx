@@ -56,7 +56,8 @@ function Slides({ provider, slides }: { provider: HomeSlideProvider; slides: rea
         <Consumer of={provider.pageNotifier}>
           {(current) =>
             slides.map((banner, index) => (
-              <div key={banner.id} className={styles.page} inert={index !== current}>
+              // biome-ignore lint/suspicious/noArrayIndexKey: campaigns number their banners alike
+              <div key={index} className={styles.page} inert={index !== current}>
                 <BounceTap label={banner.title} onTap={() => provider.onTap(banner)}>
                   <FadeInImageView src={banner.imageUrl} fit="contain" />
                 </BounceTap>
