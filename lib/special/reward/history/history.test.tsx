@@ -54,6 +54,14 @@ test('points are listed by kind and order, page by page, and a failed page comes
     .toEqual(['used_reward_code created_at 1', 'used_reward_code points 1']);
 });
 
+test('an entry that doesn’t say how many points it brought shows none', async () => {
+  const entry = (id: number, points?: number) => ({ id, description: `Lần ${id}`, points });
+  await world.misbehave(histories, { body: { data: [entry(1), entry(2, 0)] } });
+  await open('history');
+  await expect.element(row('Lần 2').getByText('0', { exact: true })).toBeVisible();
+  await expect.element(row('Lần 1').getByText('0', { exact: true })).not.toBeInTheDocument();
+});
+
 test('invited friends come first where the invitation page leads here', async () => {
   await open('history', { history_filter: 'Invition' });
   await expect.element(button(/^Loại điểm.*Mời bạn bè/)).toBeVisible();

@@ -24,17 +24,18 @@ export function HistoryRow({ item: entry, provider }: RowProps<History, HistoryV
   const { data: bill, order, points, price = 0, location } = entry;
   const open = provider.canOpen(entry) ? () => provider.selecedItems(entry) : undefined;
   const follows = bill !== undefined && order?.isOnTheWay === true;
+  const isCounted = points !== undefined;
   return (
     <EntryCard
       header={location && <StoreLine location={location} />}
       date={entry.createdAt}
-      amount={follows && price > 0 ? signedPoints(points ?? 0) : undefined}
+      amount={follows && isCounted && price > 0 ? signedPoints(points) : undefined}
       icon={`${folder}/${icons.get(entry.type) ?? 'ic_reward'}.svg`}
       title={entry.description}
       address={order?.orderShippingAddress?.fullAddress}
       status={(bill && order?.status) || RewardTrans.$implementation}
       isEnded={!order || order.isEnded}
-      end={follows ? <SmallButton text={RewardTrans.$follow} onTap={open} /> : <Points points={points} />}
+      end={follows ? <SmallButton text={RewardTrans.$follow} onTap={open} /> : isCounted && <Points points={points} />}
       onTap={open}
     />
   );

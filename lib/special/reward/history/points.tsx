@@ -5,6 +5,6 @@ import styles from './points.module.css';
 /** 25 is written +25 */
 export const signedPoints = (points: number) => `${points > 0 ? '+' : ''}${numberToDecimal(points)}`;
 
-export const Points = ({ points = 0 }: { points: number | undefined }) => (
+export const Points = ({ points }: { points: number }) => (
   <span className={`${BaseText.normalLowerMedium} ${styles.points}`}>{signedPoints(points)}</span>
 );

@@ -77,6 +77,7 @@ test('a code whose answer got lost is found, not given out again', async () => {
   await use('Tặng một ly cà phê sữa đá');
   await answer('Có');
   await expect.element(dialog.getByRole('button', { name: /^Mã ưu đãi NV/ })).toBeVisible();
+  await expect.element(page.getByRole('tab', { name: 'Đã Dùng (5)', includeHidden: true })).toBeInTheDocument();
   expect(await world.calls(`POST ${campaigns}/401/issues`)).toHaveLength(1);
 });
 

@@ -15,11 +15,12 @@ export class RewardMineProvider extends PagerProvider<RewardMineProps> {
 
   override onInit() {
     const { newRewards, usedRewards } = this.view.props;
-    const { countNotifier, usedCountNotifier } = this.#mine;
+    const { countNotifier, usedCountNotifier, changesNotifier } = this.#mine;
     this.setFirst(this.#newTitle, { page: newRewards });
     this.setSecond(this.#usedTitle, { page: usedRewards });
     this.watch(countNotifier, () => this.setFirstTitle(this.#newTitle));
     this.watch(usedCountNotifier, () => this.setSecondTitle(this.#usedTitle));
+    this.watch(changesNotifier, () => this.#mine.getUsedPage(this.view));
     return super.onInit();
   }
 
