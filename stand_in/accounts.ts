@@ -1,6 +1,6 @@
 import { createHmac, randomBytes } from 'node:crypto';
 import { editionSettings } from '../tools/edition/edition.ts';
-import { type Customer, customers, newcomer, type Profile, staff } from './content/customers.ts';
+import { type Customer, customers, newcomer, type Profile, staff, type UsedReward } from './content/customers.ts';
 import { now } from './content/day.ts';
 import type { Reward } from './content/rewards.ts';
 import type { World } from './world.ts';
@@ -128,4 +128,13 @@ export function grant({ rewards }: Customer, reward: Reward) {
   const own = { ...reward, reward_campaign };
   rewards.unshift(own);
   return own;
+}
+
+/** A code that was used counts as not used any more, and its reward is the customer's again. */
+export function giveBack(customer: Customer, used: UsedReward) {
+  customer.used_rewards.splice(customer.used_rewards.indexOf(used), 1);
+  const own = customer.rewards.find(({ id }) => id === used.reward.id);
+  if (!own) return void grant(customer, used.reward);
+  own.reward_campaign.remaining_count++;
+  own.reward_campaign.used_count--;
 }

@@ -44,7 +44,11 @@ function win(id: number, game: Game, prize: Prize, customerId: number, at: strin
     customer_id: customerId,
     campaign_id: prize.reward?.reward_campaign.id ?? null,
     mini_game_reward_id: prize.id,
-    mini_game_reward: { id: prize.id, name: prize.name, ended_at: day(30, '23:59') },
+    mini_game_reward: {
+      id: prize.id,
+      name: prize.name,
+      ended_at: prize.reward?.reward_campaign.expired_at ?? day(30, '23:59'),
+    },
     mini_game,
     mini_game_id: game.id,
     type: prize.type,

@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { giveBack } from './accounts.ts';
 import type { Customer } from './content/customers.ts';
 import { now } from './content/day.ts';
 import { levels } from './content/levels.ts';
@@ -83,6 +84,8 @@ const orderCalls = new Hono<Env>()
     const entry = entryOf(c.var.world, order);
     if (entry) entry.points = 0;
     refund(c.var.world, c.var.customer, order.id);
+    const voucher = c.var.customer.used_rewards.find((used) => used.order?.id === order.id);
+    if (voucher) giveBack(c.var.customer, voucher);
     return c.json({ message: 'Đã hủy đơn hàng' });
   });
 

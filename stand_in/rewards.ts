@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { type Context, Hono } from 'hono';
-import { grant } from './accounts.ts';
+import { giveBack, grant } from './accounts.ts';
 import type { Customer, UsedReward } from './content/customers.ts';
 import { minutesAgo, now } from './content/day.ts';
 import { barCode, qrCode } from './content/picture.ts';
@@ -182,12 +182,7 @@ export const rewardServices = new Hono<Env>()
     const used = customer?.used_rewards.find(({ discount_code }) => String(discount_code.id) === c.req.param('id'));
     if (!customer || !used) return missing(c);
     if (used.order) return refuse(c, 422, 'Mã này đã thanh toán một đơn hàng');
-    customer.used_rewards.splice(customer.used_rewards.indexOf(used), 1);
-    const own = customer.rewards.find(({ id }) => id === used.reward.id);
-    if (own) {
-      own.reward_campaign.remaining_count++;
-      own.reward_campaign.used_count--;
-    } else grant(customer, used.reward);
+    giveBack(customer, used);
     return c.body(null, 204);
   });
 

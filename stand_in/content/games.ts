@@ -161,7 +161,7 @@ export const lucky_number = {
   status: 'opened',
   tutorial_description: {
     vi: '<p>Mỗi đơn từ 100.000 ₫ tặng bạn một mã gồm 10 chữ số. Đến giờ quay, cứ mỗi phút một mã được xướng lên.</p>',
-    en: '<p>Every order from 100,000 ₫ earns a code of 10 digits. Once the draw begins, a code is called every minute.</p>',
+    en: '<p>Every order from 100.000 ₫ earns a code of 10 digits. Once the draw begins, a code is called every minute.</p>',
   },
   reward_description: {
     vi: '<ul><li>Giải đặc biệt: một năm cà phê miễn phí</li><li>Giải thường: hộp quà Chiều thong thả</li></ul>',

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
 import { openAppAs, openDashboard } from '../../../../testing/app.tsx';
-import { arrive, button, read } from '../../../../testing/screen.tsx';
+import { answer, arrive, button, read } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { RewardPKG } from '../../reward/reward_package.ts';
 import { ProductCart } from '../model/product_cart.ts';
@@ -17,9 +17,9 @@ beforeEach(async () => {
   await openDashboard();
 });
 
-async function openCheckout() {
-  const { body: coffee } = await ProductPKG.of().getProduct(201);
-  ProductCarts.add(new ProductCart(coffee!.data!));
+async function openCheckout(id = 201) {
+  const { body: product } = await ProductPKG.of().getProduct(id);
+  ProductCarts.add(new ProductCart(product!.data!));
   void router.pushNamed('product_order');
   await arrive('product_order');
 }
@@ -44,6 +44,30 @@ test('the home page knows of an order that was placed, and of one that has arriv
   await expect.element(page.getByText('Đã hoàn thành')).toBeVisible();
   await router.back();
   await expect.element(openOrders(4)).not.toBeInTheDocument();
+});
+
+test('a reward that pays for an order is used at once, and comes back when the order is cancelled', async () => {
+  const usedRewards = (count: number) => expect.element(page.getByRole('tab', { name: `Đã Dùng (${count})` }));
+  void router.pushNamed('reward_mine');
+  await usedRewards(4).toBeVisible();
+  const { body: mine } = await RewardPKG.of().getRewards({ pageIndex: 1, owner: true });
+  const delivery = mine!.data.find(({ title }) => title.startsWith('Miễn phí giao hàng'))!;
+  const { body: issued } = await RewardPKG.of().issueReward(delivery.campaignId, {});
+  ProductCarts.saveVoucher(issued!.data!.name, delivery.title);
+  await openCheckout(211);
+  await button('Đặt Hàng').click();
+  await button('Có').click();
+  await read('Cảm ơn bạn đã đặt hàng!');
+  await arrive('dash_board');
+  void router.pushNamed('reward_mine');
+  await usedRewards(5).toBeVisible();
+
+  void router.pushNamed('review', { order_id: 10489 });
+  await button('Hủy Đơn Hàng').click();
+  await answer('Có');
+  await read('Đã hủy đơn hàng của bạn');
+  void router.pushNamed('reward_mine');
+  await usedRewards(4).toBeVisible();
 });
 
 test('who is signed out while ordering comes back to the order as it was', async () => {

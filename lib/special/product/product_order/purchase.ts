@@ -10,6 +10,7 @@ import { BaseTrans } from '../../base/package/base_trans.ts';
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
 import { plainPhone } from '../../base/page/phone_authentic/phone_number.ts';
 import { dateToString } from '../../base/util/utils.ts';
+import { myRewards } from '../../reward/mix/my_rewards.ts';
 import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
 import { keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
 import { PaymentMix } from '../../reward/payment/payment_mix.ts';
@@ -148,7 +149,7 @@ export class Purchase {
   async #pay(order: Order, method: PaymentItem) {
     const { view, price } = this.#page;
     const due = order.totalPrice ?? price.data?.total ?? 0;
-    await this.#settle();
+    await this.#settle(order);
     const pay = () => this.#payment.pay(method, { id: order.id!, price: due });
     const outcome =
       due > 0 ? await this.#page.loading(() => this.#payment.alone(order.id!, pay)) : ({ state: 'later' } as const);
@@ -173,13 +174,14 @@ export class Purchase {
     const wantsAnother = await ConfirmDialog.show(this.#page.view, question, { barrierDismissible: false });
     if (!this.#page.mounted) return;
     if (wantsAnother) return this.#placing.forget();
-    await this.#settle();
+    await this.#settle(order);
     this.#follow(order);
   }
 
-  /** The order exists, so its lines leave the cart. The page keeps showing them until it closes. */
-  async #settle() {
+  /** The order exists, so its lines leave the cart and its voucher is used. The page keeps showing both until it closes. */
+  async #settle({ promotionCode }: Order) {
     this.#page.stopFollowing();
+    if (promotionCode) myRewards().renew();
     await this.#placing.settle();
   }
 

@@ -13,6 +13,7 @@ import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { type History, HistoryResponse, Review } from '../../base/model/history.ts';
 import { BasePKG, DashboardData, HomeExtendData } from '../../base/package/base_package.ts';
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
+import { myRewards } from '../mix/my_rewards.ts';
 import { ReviewSetting } from '../model/review.ts';
 import { tellPayment } from '../payment/payment_dialogs.tsx';
 import type { PaymentItem } from '../payment/payment_item.ts';
@@ -223,8 +224,10 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
     return answer;
   }
 
+  /** The money and the voucher may be back. */
   async #leaveCancelled() {
     BasePKG.bus.fire(new HomeExtendData('reload'));
+    myRewards().renew();
     await SuccessDialog.show(this.view, { message: RewardTrans.$orderCancelSucc });
     if (!this.mounted) return;
     router.popUntil(GalleryConfig.getRouteName());

@@ -33,7 +33,7 @@ export function ReviewStatusOrderBottom({ provider, bill, order }: ReviewStatusO
         {!order.paidAt && <PaymentStatus order={order} />}
         {prepaid > 0 && <span className={BaseText.description}>{RewardTrans.$paidSoFar}</span>}
         <span className={`${BaseText.largeUpperBold} ${styles.total}`}>{numberToCurrency(total)}</span>
-        {prepaid > 0 && order.due && !order.isPaid && !order.isCancelled && (
+        {prepaid > 0 && !!order.due && !order.isPaid && !order.isCancelled && (
           <span className={BaseText.smallNormal}>{RewardTrans.$restToPay([numberToCurrency(order.due)])}</span>
         )}
       </div>
