@@ -12,9 +12,8 @@ export const RewardScanDialog = {
   showAction: (view: BaseView, reward: Reward) =>
     openDialog(view, <BrandScan reward={reward} />, { label: RewardTrans.$yourRewardCode }),
 
-  /** Shows the code that was given out. */
-  showConfirm: (view: BaseView, code: string) =>
-    openDialog(view, <Code code={code} />, { label: RewardTrans.$yourRewardCode }),
+  /** Shows the code that was given out, also to who has left the page meanwhile: it may count as used. */
+  showConfirm: (code: string) => openDialog(undefined, <Code code={code} />, { label: RewardTrans.$yourRewardCode }),
 };
 
 function BrandScan({ reward: { rewardCampaign, rewardBrand } }: { reward: Reward }) {

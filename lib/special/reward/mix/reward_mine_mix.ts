@@ -59,12 +59,9 @@ export class RewardMineMix {
     if (!code) return;
     if (markAsUsed) issuedCodes.forget(code);
     else if (way === 'online' && !waiting) issuedCodes.keep(reward, code);
-    if (!this.#provider.mounted) return;
-    if (way === 'online') {
-      const args = { reward_title: reward.title, reward_code: code };
-      return void router.pushUnchecked(onlinePage(), args);
-    }
-    await RewardScanDialog.showConfirm(this.#view, code);
+    if (way !== 'online') return RewardScanDialog.showConfirm(code);
+    const args = { reward_title: reward.title, reward_code: code };
+    if (this.#provider.mounted) void router.pushUnchecked(onlinePage(), args);
   }
 
   async #askHow(reward: Reward): Promise<Way | undefined> {

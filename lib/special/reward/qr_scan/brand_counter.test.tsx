@@ -33,7 +33,11 @@ test('the brand’s code and PIN give the reward’s code, which only "done" clo
   await expect.element(page.getByText('Mã PIN của cửa hàng chưa đúng')).toBeVisible();
   await button('OK').click();
   await settled();
+  await world.misbehave(issues, 'late');
   await enterPin(' 2463 ');
+  await expect.poll(() => world.count(issues)).toBe(1);
+  await router.back();
+  await world.goOn();
   await arrive('qr_confirm');
   await router.back();
   await button('Hoàn Tất').click();

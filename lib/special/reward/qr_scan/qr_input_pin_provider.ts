@@ -19,7 +19,7 @@ export class QRInputPinProvider extends BaseProvider<BrandCode> {
     this.once(() => {
       const brandPin = this.pin.value.trim();
       if (!brandPin) return SpecialInformDialog.showFailedDialog(RewardTrans.$inputStorePin, this.view);
-      return this.onLoadRewardCode(brandPin);
+      return this.staying(() => this.onLoadRewardCode(brandPin));
     });
 
   async onLoadRewardCode(brandPin: string) {

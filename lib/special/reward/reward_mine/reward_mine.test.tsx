@@ -81,6 +81,19 @@ test('a code whose answer got lost is found, not given out again', async () => {
   expect(await world.calls(`POST ${campaigns}/401/issues`)).toHaveLength(1);
 });
 
+test('who leaves while the code is on its way still gets to see it', async () => {
+  await signIn();
+  await openMine();
+  await world.misbehave(`POST ${campaigns}/401/issues`, 'late');
+  await use('Tặng một ly cà phê sữa đá');
+  await answer('Có');
+  await expect.poll(() => world.count(`POST ${campaigns}/401/issues`)).toBe(1);
+  await router.back();
+  await world.goOn();
+  await expect.element(dialog.getByRole('button', { name: /^Mã ưu đãi NV/ })).toBeVisible();
+  expect(router.topPage?.name).toBe('dash_board');
+});
+
 test('while nobody knows whether a code was given out, no other one is', async () => {
   await signIn();
   await openMine();
