@@ -140,6 +140,7 @@ test('when Firebase has had enough of a number, the brand’s service sends the 
   await read('Mã này không còn hiệu lực, bạn nhận mã mới nhé');
   await tap('Gửi lại mã xác minh');
   await expect.element(page.getByText(/^Bạn có thể yêu cầu mã mới sau 01:\d\d$/)).toBeVisible();
+  await expect.element(page.getByText(/^Có lỗi xảy ra/)).not.toBeInTheDocument();
 
   const now = Date.now();
   const clock = vi.spyOn(Date, 'now').mockReturnValue(now + validity);
@@ -197,6 +198,19 @@ test.each([
   if (call === 'confirm') await enterCode('123456');
   await read(message, 'OK');
   if (call === 'send') await tap('Gửi lại mã xác minh');
+  await enterCode('123456');
+  await arrive('dash_board');
+});
+
+test('a right code whose answer was lost makes way for a new one at once', async () => {
+  await open('login_phone');
+  await world.misbehave('POST internal/otp/confirm', 'lost', 1);
+  await enterPhone('0901000429');
+  await enterCode('123456');
+  await read('Có lỗi xảy ra, bạn thử lại nhé!', 'OK');
+  await enterCode('123456');
+  await read('Mã này đã được dùng, bạn nhận mã mới nhé');
+  await tap('Gửi lại mã');
   await enterCode('123456');
   await arrive('dash_board');
 });

@@ -27,6 +27,8 @@ export class PhoneOTPVerifyProvider extends CodeProvider {
   /** What the service told of its last code. */
   #data: JsonMap = {};
   #isConfirming = false;
+  /** The service may have used up the code without the page hearing of it. */
+  #isAnswerLost = false;
   #expired: ReturnType<typeof ConfirmDialog.show> | undefined;
 
   override onReady() {
@@ -79,6 +81,7 @@ export class PhoneOTPVerifyProvider extends CodeProvider {
       return false;
     }
     this.#data = mapOf(data.data);
+    this.#isAnswerLost = false;
     this.#retryCount++;
     this.channelNotifier.value = stringOf(this.#data.channel, 'firebase');
     return true;
@@ -112,6 +115,7 @@ export class PhoneOTPVerifyProvider extends CodeProvider {
     const session = stringOf(this.#data.session);
     const request = { phone, countryCode, otp, session, retryTime: this.#retryCount };
     const answer = await BasePKG.of(this.view).confirmOTP(request);
+    if (answer.state === 'unclear') this.#isAnswerLost = true;
     if (!answer.body) return this.handleError(answer);
     const { success, reason } = mapOf(answer.body.data.data);
     if (success === true) return this.finish({ result: 'ok' });
@@ -120,6 +124,8 @@ export class PhoneOTPVerifyProvider extends CodeProvider {
       msg: stringOf(reason) || BaseTrans.$errorInvalidVerificationCode,
       textButton: BaseTrans.$close,
     });
+    // Nobody waits for the end of a code that can't be right any more.
+    if (this.#isAnswerLost) this.countDown.stop();
   }
 
   /** Offers a new code or the way back; it must be answered. */

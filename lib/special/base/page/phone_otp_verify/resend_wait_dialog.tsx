@@ -11,7 +11,7 @@ import { type CountDown, minutesAndSeconds } from './count_down.ts';
 /** Tells how long the last code is still good. It closes by itself when a new one may be had. */
 export const ResendWaitDialog = {
   show: (view: BaseView | undefined, countDown: CountDown) =>
-    MessageDialog.showErrors(view, '', {
+    MessageDialog.showErrors(view, undefined, {
       title: BaseTrans.$fail,
       barrierDismissible: false,
       textButton: BaseTrans.$close,
