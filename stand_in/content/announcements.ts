@@ -72,7 +72,7 @@ export const announcements: Announcement[] = [
     805,
     day(-3, '11:30'),
     'Ưu đãi miễn phí giao hàng sắp hết hạn',
-    '<p>Bạn còn 2 lượt miễn phí giao hàng. Trưa nay dùng luôn một lượt nhé?</p>',
+    '<p>Đổi 50 điểm lấy một lượt giao tận bàn cho trưa nay nhé?</p>',
     [subject.reward, 403],
   ),
   announcement(

@@ -34,7 +34,7 @@ export const grid_icons: Icon[] = [
   tile('Đặt món', 'Order', edition('fnb.png'), 'product'),
   tile('Spa', 'Spa', edition('icSpa.png'), 'spa_booking'),
   tile('Thương hiệu', 'Brands', edition('retail.png'), 'brand'),
-  tile('SĐT may mắn', 'Lucky phone', base('game_phone_number.png'), 'dial'),
+  tile('Điện thoại may mắn', 'Lucky phone', base('game_phone_number.png'), 'dial'),
   tile('Vòng quay', 'Lucky wheel', base('game_wheel.png'), 'lucky_wheel'),
   tile('Hộp quà', 'Gift box', base('game_gift_box.png'), 'gift_box'),
   tile('Một hai ba dzô', 'Cheers', base('game_123_dzo.png'), 'beer_wheel'),

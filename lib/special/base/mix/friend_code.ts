@@ -2,6 +2,7 @@ import type { BaseProvider } from '#core/base/provider.ts';
 import { SuccessDialog } from '../dialog/success_dialog.tsx';
 import { BasePKG } from '../package/base_package.ts';
 import { BaseTrans } from '../package/base_trans.ts';
+import { ProfileMix } from './profile_mix.ts';
 
 /** Tells the brand which friend has brought the customer. False when it doesn't count: then the customer was told why. */
 export async function enterFriendCode(provider: BaseProvider, code: string) {
@@ -17,6 +18,8 @@ export async function enterFriendCode(provider: BaseProvider, code: string) {
     await provider.handleError(sent?.answer);
     return false;
   }
+  // The brand's thanks are points.
+  void ProfileMix.mixProfile(view);
   await SuccessDialog.show(view, { message: sent.answer.body?.message || BaseTrans.$referralSucc });
   return true;
 }

@@ -8,6 +8,7 @@ import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { customersOnly } from '../../mix/account_gates.ts';
 import { enterFriendCode } from '../../mix/friend_code.ts';
 import { HeldNotifier } from '../../mix/held_notifier.ts';
+import { ProfileMix } from '../../mix/profile_mix.ts';
 import { CustomerAffiliate } from '../../model/customer_affiliate.ts';
 import { InvitationInformation } from '../../model/invitation_information.ts';
 import { BasePKG } from '../../package/base_package.ts';
@@ -50,7 +51,11 @@ export class InvitationProvider extends BaseProvider {
 
   async loadInvitationInfor() {
     const answer = await this.newest('information', () => BasePKG.of(this.view).getInvitationInformation());
-    if (answer?.body) this.inforNotifier.keep(answer.body);
+    if (!answer?.body) return;
+    const before = this.inforNotifier.value?.points;
+    this.inforNotifier.keep(answer.body);
+    // What friends have brought meanwhile stands on the home page as well.
+    if (before !== answer.body.points) void ProfileMix.mixProfile(this.view);
   }
 
   async checkInvitationUsed() {

@@ -133,6 +133,7 @@ test('a new customer gives name, birthday and a friend’s code, and is in', asy
   await tap('Xác Nhận');
   await tap('Đóng');
   await arrive('dash_board');
+  await expect.element(page.getByRole('button', { name: /Thành viên\s*50\s*điểm/ })).toBeVisible();
 });
 
 test('a new customer who goes back is signed out', async () => {
