@@ -11,6 +11,8 @@ import { openDialog } from './dialog_box.tsx';
 import styles from './home_slider_dialog.module.css';
 
 interface SliderDialogModel {
+  /** What the picture is about, for who can't see it. */
+  title?: string;
   imageUrl: string;
   /** The dialog stays open under whatever it opens. */
   onTap: () => unknown;
@@ -28,12 +30,12 @@ function SliderView({ slides }: { slides: readonly SliderDialogModel[] }) {
   return (
     <div className={styles.column}>
       <SwipedRow viewport={viewport} className={styles.viewport}>
-        {slides.map(({ imageUrl, onTap }, index) => (
+        {slides.map(({ title, imageUrl, onTap }, index) => (
           <BounceTap
             // biome-ignore lint/suspicious/noArrayIndexKey: the slides stay in their places
             key={index}
             className={styles.slide}
-            label={`${BaseTrans.$viewMore} ${index + 1}/${slides.length}`}
+            label={`${title || BaseTrans.$viewMore} ${index + 1}/${slides.length}`}
             onTap={onTap}
           >
             <FadeInImageView src={imageUrl} fit="contain" />

@@ -16,7 +16,7 @@ export async function initHomeDialog(view: BaseView) {
   if (due.length === 0 || !view.mounted || view.route?.isTop === false) return;
   await HomeSliderDialog.show(
     view,
-    due.map((popup) => ({ imageUrl: popup.imageUrl, onTap: () => openSubject(view, popup) })),
+    due.map((popup) => ({ title: popup.title, imageUrl: popup.imageUrl, onTap: () => openSubject(view, popup) })),
   );
   await preferences.set(storageKey, schedule);
 }

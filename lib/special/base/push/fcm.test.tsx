@@ -112,7 +112,7 @@ test('a message of a page leads back to the dashboard, but closes nothing that h
 
 test('pop-ups and banners open the same pages', async () => {
   await open();
-  const popup = page.getByRole('button', { name: 'Xem thêm 1/1' });
+  const popup = page.getByRole('button', { name: 'Rủ bạn đi trà, giảm 20% 1/1' });
   await expect.element(popup).toBeVisible();
   expect(await opens(() => popup.click())).toEqual(['reward_detail', { id: '402' }]);
   await page.getByRole('button', { name: 'Đóng' }).click();
