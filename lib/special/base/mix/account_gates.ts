@@ -36,13 +36,13 @@ async function signInFirst(action: Action<unknown>) {
 }
 
 /** Opens the page as it was opened before. The dashboard opens by itself. */
-const openAgain = (view: BaseView) => () => {
-  const { name = '', args } = view.route ?? {};
+const openAgain = (route: Route | undefined) => () => {
+  const { name = '', args } = route ?? {};
   if (name && name !== GalleryConfig.getRouteName()) void router.pushUnchecked(name, args);
 };
 
 /** For a guest who has chosen to sign in on a page, and finds it again. */
-export const signInHere = (view: BaseView) => signInFirst(openAgain(view));
+export const signInHere = (view: BaseView) => signInFirst(openAgain(view.route));
 
 /** Runs the action for customers. Guests sign in first, likewise, and staff read for whom it is, before anything is sent. */
 export async function asCustomer<T>(
@@ -63,15 +63,33 @@ const reopenings = new WeakMap<Route, () => unknown>();
  * Who is signed out by the server while the page is open comes back to it after signing in. `reopen` is for pages that give
  * back what was typed.
  */
-export function comeBackTo(view: BaseView, reopen: () => unknown = openAgain(view)) {
+export function comeBackTo(view: BaseView, reopen: () => unknown = openAgain(view.route)) {
   if (view.route) reopenings.set(view.route, reopen);
 }
 
+/** The page that the customer has opened from the dashboard. It needs no other one, unless it answers to its opener. */
+function findEntry() {
+  const pages = router.stack.filter(({ kind }) => kind === 'page');
+  const dashboard = pages.findIndex(({ name }) => name === GalleryConfig.getRouteName());
+  const entry = dashboard < 0 ? undefined : pages[dashboard + 1];
+  const answers = Object.values(Object(entry?.args)).some((value) => typeof value === 'function');
+  return answers ? undefined : entry;
+}
+
+/** A page that ends the session this soon after coming back to it would do so each time. */
+const soon = 30_000;
+let cameBackAt = Number.NEGATIVE_INFINITY;
+
 /** The server is ending the session. Nobody else goes on with what its owner was about to do. */
 export function comeBackLater() {
-  const page = router.stack.findLast((route) => reopenings.has(route));
+  const page = router.stack.findLast((route) => reopenings.has(route)) ?? findEntry();
   const { personId } = ProfileMix;
-  if (page && personId) wanted = () => (ProfileMix.personId === personId ? reopenings.get(page)?.() : undefined);
+  if (!page || !personId || performance.now() - cameBackAt < soon) return;
+  wanted = () => {
+    if (ProfileMix.personId !== personId) return;
+    cameBackAt = performance.now();
+    void (reopenings.get(page) ?? openAgain(page))();
+  };
 }
 
 /** The dashboard is open: who has signed in on the way, or again, goes on from there, once. */
@@ -116,7 +134,7 @@ export const authentic = <T>(view: BaseView, action?: Action<T>) =>
  * Lets only customers stay on a page, whatever has opened it. Guests are asked to sign in and come back to it, and so do
  * customers whose session ends meanwhile; it closes for everybody else.
  */
-export async function customersOnly(view: BaseView, reopen: () => unknown = openAgain(view)) {
+export async function customersOnly(view: BaseView, reopen: () => unknown = openAgain(view.route)) {
   if (ProfileMix.customerId) {
     comeBackTo(view, reopen);
     return true;

@@ -208,6 +208,25 @@ test('a stored token that the server refuses leads to the sign-in page, also fro
   expect([secureStore.get('TOKEN'), ProfileMix.hasProfile]).toEqual([undefined, false]);
 });
 
+test('who is signed out by the server comes back to the page, unless it ends the session each time', async () => {
+  await signedInAs('0901234567');
+  await openApp();
+  await arrive('dash_board');
+  void router.pushNamed('support_center');
+  for (const then of ['support_center', 'dash_board']) {
+    await arrive('support_center');
+    await world.misbehave('GET api/v1/customers/me', 401, 1);
+    void ProfileMix.mixProfile(undefined);
+    await tap('OK');
+    await arrive('login');
+    await signedInAs('0901234567');
+    await openApp();
+    await arrive(then);
+  }
+  await pause(100);
+  expect(router.topPage?.name).toBe('dash_board');
+});
+
 test('nobody gets in without a profile, and nothing is written over it', async () => {
   await openApp();
   await arrive('login');
