@@ -3,6 +3,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { comeBackTo } from '../../base/mix/account_gates.ts';
 import { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import { type History, HistoryResponse, Review } from '../../base/model/history.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
@@ -71,6 +72,10 @@ export class HistoryViewProvider extends LoadMoreProvider<History, HistoryProps>
 
   override initBus() {
     return BusProvider.fromPackage(RewardPKG, RewardHistoryData, { reload: () => this.onFetch({ hideLoading: true }) });
+  }
+
+  override onInit() {
+    comeBackTo(this.view);
   }
 
   get #isWhole() {

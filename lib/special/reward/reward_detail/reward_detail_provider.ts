@@ -6,7 +6,7 @@ import { upperCaseFirst, upperCaseFullFirst } from '#core/text_case.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
-import { asCustomer } from '../../base/mix/account_gates.ts';
+import { asCustomer, comeBackTo } from '../../base/mix/account_gates.ts';
 import { isOffline } from '../../base/mix/offline.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import type { History } from '../../base/model/history.ts';
@@ -53,6 +53,8 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
   });
 
   override onInit() {
+    // The order is what one comes back to, not the choice of its reward.
+    if (!this.view.props.applyRewardToProduct) comeBackTo(this.view);
     // The page stays for its code, also when the brand offers the reward no longer.
     this.watch(this.#rewards.changesNotifier, () => this.#load());
   }
