@@ -235,6 +235,6 @@ export class BaseProvider<P = unknown> {
   async handleError(answer: Answer<unknown> | undefined) {
     if (!answer || answer.body) return;
     const isSilent = answer.status === 0 || answer.status === 408 || !answer.errors;
-    await host.showErrors(this.view, isSilent ? host.text('has_error') : answer.errors);
+    await host.showErrors(this.view, isSilent ? undefined : answer.errors);
   }
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { asset } from '#core/asset.ts';
 import { isMap } from '#core/base/data_mix.ts';
 import type { BaseView } from '#core/base/view.ts';
+import { Connection } from '#core/device.ts';
 import { useRoute } from '#core/navigator_view.tsx';
 import { BaseText } from '../package/base_text.ts';
 import { BaseTrans } from '../package/base_trans.ts';
@@ -73,7 +74,9 @@ function MessageView({ title, message, textButton = 'OK', isError, msgWidget, ..
 
 /** No dialog stays without a word, unless it says by its title or its own view what is the matter. */
 const messageOf = (errors: unknown, { title, msgWidget }: ErrorOptions) =>
-  errorText(errors) || (errors === undefined && (title || msgWidget) ? '' : BaseTrans.$hasError);
+  errorText(errors) || (errors === undefined && (title || msgWidget) ? '' : withoutReason());
+
+const withoutReason = () => (Connection.connected ? BaseTrans.$hasError : BaseTrans.$networdMessage);
 
 /**
  * The one sentence of a server's error that a customer reads, or "". "status" beats the rest, as the servers use it for
