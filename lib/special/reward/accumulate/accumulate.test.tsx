@@ -98,7 +98,11 @@ test('a store’s code takes a paper bill once, and its receipt leads home', asy
   await settled();
   await world.forget();
   await field('Số hóa đơn').fill('HD 10');
+  await world.misbehave(`${services}/order`, 'late');
   await send.dblClick();
+  await expect.poll(() => world.count(`${services}/order`)).toBe(1);
+  await router.back();
+  await world.goOn();
   await expect.element(text('Đang chờ kiểm tra')).toBeVisible();
   await expect.element(text('150.000₫')).toBeVisible();
   expect((await world.calls(`${services}/order`)).map(({ body }) => body)).toEqual([

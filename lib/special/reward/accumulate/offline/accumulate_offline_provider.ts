@@ -60,7 +60,7 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
       if (!orderNumber) return this.#askFor(RewardTrans.$requestOrderId, this.orderNumberField);
       if (totalAmount === undefined) return this.#askFor(RewardTrans.$requestAmount, this.amountField);
       if (await isOffline(this.view)) return;
-      const answer = await this.loading(() => this.#send(orderNumber, totalAmount));
+      const answer = await this.staying(() => this.loading(() => this.#send(orderNumber, totalAmount)));
       if (answer?.body) this.receiptNotifier.value = answer.body;
       else if (answer?.state === 'unclear') await MessageDialog.show(this.view, RewardTrans.$billUnknown);
       else await this.handleError(answer);
@@ -78,7 +78,7 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
     return RewardPKG.of(this.view).postQRServicesOrder(bill);
   }
 
-  onBackArrow = () => (this.receiptNotifier.value ? router.popUntil('dash_board') : this.view.route?.close());
+  onBackArrow = () => (this.receiptNotifier.value ? router.popUntil('dash_board') : router.back());
 
   onBackHome = () => {
     router.popUntil('dash_board');
