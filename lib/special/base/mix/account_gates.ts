@@ -78,16 +78,17 @@ function findEntry() {
 
 /** A page that ends the session this soon after coming back to it would do so each time. */
 const soon = 30_000;
-let cameBackAt = Number.NEGATIVE_INFINITY;
+let lastReturn = { name: '', at: 0 };
 
 /** The server is ending the session. Nobody else goes on with what its owner was about to do. */
 export function comeBackLater() {
   const page = router.stack.findLast((route) => reopenings.has(route)) ?? findEntry();
   const { personId } = ProfileMix;
-  if (!page || !personId || performance.now() - cameBackAt < soon) return;
+  if (!page || !personId) return;
+  if (lastReturn.name === page.name && performance.now() - lastReturn.at < soon) return;
   wanted = () => {
     if (ProfileMix.personId !== personId) return;
-    cameBackAt = performance.now();
+    lastReturn = { name: page.name, at: performance.now() };
     void (reopenings.get(page) ?? openAgain(page))();
   };
 }
