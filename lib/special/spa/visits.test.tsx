@@ -45,7 +45,7 @@ test('bookings to come and past ones are counted, found, and open in full', asyn
 test('a package tells its visits, and the next one is booked where the last one was', async () => {
   await open('spa');
   await button('Gói spa Đá nóng 60 phút').click();
-  await tab('Đã Dùng (4)').click();
+  await tab('Các Buổi (4)').click();
   await expect.element(page.getByText(`Ngày dự kiến: ${dateToString(daysAfter(spaToday(), 11))}`)).toBeVisible();
   await button(/lần 3 tại NORVIK Garden/).click();
   await expect.element(page.getByText(/^Ngô Bích Thủy/).first()).toBeVisible();

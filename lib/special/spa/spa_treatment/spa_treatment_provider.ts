@@ -26,7 +26,8 @@ export class SpaTreatmentProvider extends PagerProvider<SpaTreatmentTabs> {
   }
 
   override setDefaultSecondTitle() {
-    return () => counted(SpaTrans.$used, this.view.props.spa.spaReceipts.length);
+    // Planned and cancelled ones are among them.
+    return () => counted(SpaTrans.$visits, this.view.props.spa.spaReceipts.length);
   }
 }
 
