@@ -36,9 +36,10 @@ export class CodeIssue {
     const issue = () => this.#server.issueReward(this.#campaignId, { markAsUsed });
     const send = () => this.#issuing.send(issue, undefined, ({ data }) => Boolean(data?.name));
     const sent = await this.#provider.loading(send, { handler: this.#loading });
-    if (sent?.state === 'failed') return void (await this.#provider.handleError(sent.answer));
     if (sent?.state !== 'done') {
+      // It may have been used on another phone, too.
       myRewards().renew();
+      if (sent?.state === 'failed') return void (await this.#provider.handleError(sent.answer));
       return void (await MessageDialog.showErrors(this.#provider.view, RewardTrans.$useRewardUnknown));
     }
     const code = sent.body?.data;

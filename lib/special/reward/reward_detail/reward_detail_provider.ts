@@ -144,8 +144,8 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     const code = this.view.props.usedReward?.discountCode.id ?? 0;
     const answer = await this.loading(() => this.#server.revokeReward(code));
     const isDone = answer?.state === 'done' || (answer?.state === 'unclear' && (await this.#isTakenBack(code)));
-    if (!isDone) return this.handleError(answer);
     this.#rewards.renew();
+    if (!isDone) return this.handleError(answer);
     this.view.route?.close();
   }
 
