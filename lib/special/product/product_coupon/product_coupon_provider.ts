@@ -52,7 +52,7 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
   /** `detail` is the reward's own page, when it was chosen there. */
   getRewardCode(reward: Reward, detail?: Route) {
     return this.#act(async () => {
-      const coupon = issuedCodes.find(reward) ?? (await this.#issue(reward));
+      const coupon = await new CodeIssue(this, reward.campaignId).getCoupon(reward);
       if (!coupon) return;
       const args = { coupon: reward, reward_code_data: coupon.code };
       await this.#take(coupon, () => router.pushNamed('product_coupon_detail', args));
@@ -100,11 +100,6 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
 
   #act<T>(action: () => Promise<T>) {
     return this.once(() => this.loading(action));
-  }
-
-  async #issue(reward: Reward): Promise<Coupon | undefined> {
-    const code = await new CodeIssue(this, reward.campaignId).getCode();
-    return code ? issuedCodes.keep(reward, code) : undefined;
   }
 
   /** Closes the page with the coupon and what the order costs with it. Without an order to price, the shop comes next. */

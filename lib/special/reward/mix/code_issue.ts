@@ -1,11 +1,16 @@
 import type { BaseProvider, LoadingHandler } from '#core/base/provider.ts';
 import { SentOnce } from '#core/sent_once.ts';
+import { within } from '#core/within.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import type { Reward } from '../model/reward.ts';
 import type { RewardHistory } from '../model/reward_history.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
+import { type Coupon, issuedCodes } from './issued_codes.ts';
 import { myRewards } from './my_rewards.ts';
+
+/** Nobody waits longer to hear whether a code was used on another phone. */
+const longestLook = 5000;
 
 /** One wish for a reward's code. It is given out once, also when the server's answer gets lost. */
 export class CodeIssue {
@@ -29,6 +34,16 @@ export class CodeIssue {
 
   get #server() {
     return RewardPKG.of(this.#provider.view);
+  }
+
+  /** A code for an order: the one that still waits for it, or a new one. */
+  async getCoupon(reward: Reward): Promise<Coupon | undefined> {
+    const look = () => within(longestLook, myRewards().getUsedPage(this.#provider.view));
+    if (issuedCodes.find(reward)) await this.#provider.loading(look, { handler: this.#loading });
+    const waiting = issuedCodes.find(reward);
+    if (waiting) return waiting;
+    const code = await this.getCode();
+    return code ? issuedCodes.keep(reward, code) : undefined;
   }
 
   /** The code, or undefined when there is none and the customer was told why. */

@@ -10,7 +10,7 @@ import type { Reward } from '../model/reward.ts';
 import { RewardScope } from '../reward_scope.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { CodeIssue } from './code_issue.ts';
-import { issuedCodes } from './issued_codes.ts';
+import { type Coupon, issuedCodes } from './issued_codes.ts';
 
 /** Spends the reward in the brand's shop, gets its code for later, or uses it at the counter now. */
 type Way = 'online' | 'code' | 'store';
@@ -53,15 +53,17 @@ export class RewardMineMix {
     const issue = new CodeIssue(this.#provider, reward.campaignId, this.#loading);
     const way = await this.#askHow(reward);
     if (!way) return;
-    const markAsUsed = { online: undefined, code: reward.isMultiple, store: true }[way];
-    const waiting = way === 'online' ? issuedCodes.find(reward)?.code : undefined;
-    const code = waiting ?? (await issue.getCode({ markAsUsed, reward }));
+    if (way === 'online') return this.#goShopping(await issue.getCoupon(reward));
+    const markAsUsed = way === 'store' || reward.isMultiple;
+    const code = await issue.getCode({ markAsUsed, reward });
     if (!code) return;
     if (markAsUsed) issuedCodes.forget(code);
-    else if (way === 'online' && !waiting) issuedCodes.keep(reward, code);
-    if (way !== 'online') return RewardScanDialog.showConfirm(code);
-    const args = { reward_title: reward.title, reward_code: code };
-    if (this.#provider.mounted) void router.pushUnchecked(onlinePage(), args);
+    await RewardScanDialog.showConfirm(code);
+  }
+
+  #goShopping(coupon: Coupon | undefined) {
+    if (!coupon || !this.#provider.mounted) return;
+    void router.pushUnchecked(onlinePage(), { reward_title: coupon.title, reward_code: coupon.code });
   }
 
   async #askHow(reward: Reward): Promise<Way | undefined> {
