@@ -20,7 +20,7 @@ export const improvements = [
 
 export const review_settings = {
   title_review: 'Hôm nay của bạn thế nào?',
-  body_review: 'Vài dòng của bạn giúp ly sau ngon hơn ly trước.',
+  body_review: 'Vài dòng của bạn giúp lần tới trọn vẹn hơn.',
 };
 
 /** Brands that rate by questions of their own name them here; this one asks for stars alone. */

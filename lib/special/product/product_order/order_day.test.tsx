@@ -83,3 +83,12 @@ test('who is signed out while ordering comes back to the order as it was', async
   await expect.element(note).toHaveValue('Ít đá');
   await expect.element(button(/^Cà phê sữa đá/).first()).toBeVisible();
 });
+
+test('an order that arrived while the phone lay in a pocket has brought its points', async () => {
+  await expect.element(openOrders(3)).toBeVisible();
+  await world.misbehave('GET api/v1/orders', { body: { data: [] } });
+  await world.misbehave('GET api/v1/reward-points', { body: { data: 905, points: 1285, level_id: 2 } });
+  document.dispatchEvent(new Event('visibilitychange'));
+  await expect.element(button(/Bạc\s*905\s*điểm/)).toBeVisible();
+  await expect.element(openOrders(3)).not.toBeInTheDocument();
+});

@@ -67,7 +67,7 @@ export abstract class BaseHomeProvider extends BaseProvider {
   override resume() {
     super.resume();
     void this.#loadBagdes();
-    void this.#loadOrderUnpaid();
+    void this.#followOrders();
   }
 
   /** `recent`: what sign-in or the dashboard has just asked for isn't asked again. */
@@ -104,7 +104,7 @@ export abstract class BaseHomeProvider extends BaseProvider {
     const [order, another] = this.orderUnpaidNotifier.value;
     if (!order) return;
     await (another ? router.pushNamed('order_unpaid') : router.pushNamed('review', { order_id: order.id }));
-    await this.#loadOrderUnpaid();
+    await this.#followOrders();
   }
 
   onSpaPackageUnusedPressed() {
@@ -149,6 +149,13 @@ export abstract class BaseHomeProvider extends BaseProvider {
       body.data,
       body.data.map(({ id }) => ({ id })),
     );
+  }
+
+  /** An order that has arrived has brought points, and can be rated. */
+  async #followOrders() {
+    const { length } = this.orderUnpaidNotifier.value;
+    await this.#loadOrderUnpaid();
+    if (this.mounted && this.orderUnpaidNotifier.value.length < length) await this.onRefresh();
   }
 
   async #loadTopUpCustomer() {
