@@ -36,6 +36,12 @@ export interface RewardDetailProps {
   reward?: Reward;
 }
 
+/** What is paid for. */
+interface Redemption {
+  id: string;
+  price: number;
+}
+
 const question = () => ({ title: upperCaseFullFirst(RewardTrans.$confirm) });
 
 export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
@@ -44,12 +50,12 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
   /** The server didn't answer, and nothing is held to show. */
   readonly failedNotifier = new BaseNotifier(false);
   readonly #mine = new RewardMineMix(this);
-  /** What was paid stands in the points history. */
-  readonly #redeeming = new SentOnce<History, number>({
-    name: `redeem ${this.view.props.id}`,
+  /** What was paid stands in the points history, without the reward's id. So one reward is redeemed after the other. */
+  readonly #redeeming = new SentOnce<History, Redemption>({
+    name: 'redeem',
     look: async () => (await this.#server.getRedeemedRewards()).body?.data,
     stamp: ({ id, createdAt }) => ({ id, madeAt: createdAt }),
-    fits: ({ points = 0 }, price) => Math.abs(points) === price,
+    fits: ({ points = 0 }, { price }) => Math.abs(points) === price,
   });
 
   override onInit() {
@@ -165,22 +171,26 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     const message = upperCaseFirst(RewardTrans.$makeSureBuyReward);
     if (!(await ConfirmDialog.show(this.view, message, question()))) return;
     const pay = () => this.#server.redeemReward(reward.campaignId);
-    const sent = await this.loading(() => this.#redeeming.send(pay, reward.rewardCampaign.redeemPoints));
+    const redemption = { id: this.view.props.id, price: reward.rewardCampaign.redeemPoints };
+    const sent = await this.loading(() => this.#redeeming.send(pay, redemption));
     if (sent?.state === 'done') return this.#onRedeemed(sent.body?.message);
     if (sent?.state !== 'failed') return MessageDialog.show(this.view, RewardTrans.$redeemUnknown);
     RewardPKG.bus.fire(new RewardData('reload'));
     await this.handleError(sent.answer);
   }
 
-  /** Finds out how the last try ended. True: nothing was paid, so the customer may try again. */
+  /** Finds out how the last try ended. True: this reward wasn't paid for, so the customer may do so. */
   async #settle() {
+    const isOther = this.#redeeming.unsettled?.id !== this.view.props.id;
     const found = await this.loading(() => this.#redeeming.settle());
-    if (found === 'none') return true;
-    if (found && found !== 'unknown') {
-      await this.#redeeming.forget();
-      await this.#onRedeemed();
-    } else await MessageDialog.show(this.view, RewardTrans.$redeemUnknown);
-    return false;
+    if (!found || found === 'unknown') {
+      await MessageDialog.show(this.view, RewardTrans.$redeemUnknown);
+      return false;
+    }
+    if (found === 'none' && !isOther) return true;
+    await this.#redeeming.forget();
+    if (!isOther) await this.#onRedeemed();
+    return isOther;
   }
 
   async #onRedeemed(message?: string) {
