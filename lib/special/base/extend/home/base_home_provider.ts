@@ -63,9 +63,10 @@ export abstract class BaseHomeProvider extends BaseProvider {
     void import('../../mix/home_dialog_mix.ts').then(({ initHomeDialog }) => initHomeDialog(this.view));
   }
 
-  /** Orders have gone their way while the phone lay in a pocket. */
+  /** Orders have gone their way while the phone lay in a pocket, and a counter has given points. */
   override resume() {
     super.resume();
+    void ProfileMix.mixProfile(this.view, { recent: true });
     void this.#loadBagdes();
     void this.#followOrders();
   }
