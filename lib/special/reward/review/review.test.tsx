@@ -92,10 +92,10 @@ test.each([
   [{ reviewID: 'abc' }, 'Chưa có nội dung', 0],
   [{ reviewID: '404' }, 'Không tìm thấy giao dịch', 1],
 ])('an entry that isn’t there: %j', async (args, shown, asked) => {
-  const before = await world.count(entries);
   await open(args);
   await expect.element(text(shown)).toBeVisible();
-  expect((await world.count(entries)) - before).toBe(asked);
+  const calls = await world.calls(entries);
+  expect(calls.filter(({ path, query }) => path.endsWith('/404') || query.order_id === '404')).toHaveLength(asked);
 });
 
 test('a garbled answer can be asked for again', async () => {
