@@ -78,18 +78,18 @@ function findEntry() {
 
 /** A page that ends the session this soon after coming back to it would do so each time. */
 const soon = 30_000;
-let lastReturn = { name: '', session: '' as string | undefined, at: 0 };
+const none = { name: '', at: 0 };
+let lastReturn = none;
 
 /** The server is ending the session. Nobody else goes on with what its owner was about to do. */
 export function comeBackLater() {
   const page = router.stack.findLast((route) => reopenings.has(route)) ?? findEntry();
   const { personId } = ProfileMix;
   if (!page || !personId) return;
-  const { name, session, at } = lastReturn;
-  if (name === page.name && session === PackageManager.authorization && performance.now() - at < soon) return;
+  if (lastReturn.name === page.name && performance.now() - lastReturn.at < soon) return;
   wanted = () => {
     if (ProfileMix.personId !== personId) return;
-    lastReturn = { name: page.name, session: PackageManager.authorization, at: performance.now() };
+    lastReturn = { name: page.name, at: performance.now() };
     void (reopenings.get(page) ?? openAgain(page))();
   };
 }
@@ -98,6 +98,7 @@ export function comeBackLater() {
 export function goOn(view: BaseView) {
   const action = wanted;
   wanted = undefined;
+  if (!action) lastReturn = none;
   if (!ProfileMix.isGuest) void action?.(view);
 }
 
