@@ -161,6 +161,19 @@ export function gift({ box = '#e2402f', ribbon = gold.main, face = false } = {})
   );
 }
 
+/** What stands behind the name of a prize: a gift in the light, with stars and confetti around it. */
+export const prizeCard = (colors, wrapping) =>
+  picture(
+    327,
+    400,
+    () =>
+      stage(327, 400, colors, { y: 106, rings: 4 }) +
+      confetti(327, 240, 40, { x: 163, y: 106, r: 74 }) +
+      at(103, 44, gift(wrapping), 1.2) +
+      at(80, 76, star(12), 1, -16) +
+      at(250, 68, star(14), 1, 14),
+  );
+
 /** The ring around a wheel: enamel between two gold edges, `wide` from its inner radius outwards. Its lamps are lit by the app. */
 export function rim(size, inner, wide, { edge, light, ink }) {
   const middle = size / 2;

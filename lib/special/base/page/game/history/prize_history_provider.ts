@@ -34,10 +34,6 @@ export class PrizeHistoryProvider extends LoadMoreProvider<LuckyWheelHistoryDate
 
 /** Days and prizes keep the order in which the server sends them. */
 function byDay(histories: readonly LuckyWheelHistory[]): LuckyWheelHistoryDate[] {
-  const days = new Map<string, LuckyWheelHistory[]>();
-  for (const history of histories) {
-    const date = dateToString(history.updatedAt);
-    days.set(date, [...(days.get(date) ?? []), history]);
-  }
+  const days = Map.groupBy(histories, ({ updatedAt }) => dateToString(updatedAt));
   return Array.from(days, ([date, entries]) => ({ date, histories: entries }));
 }

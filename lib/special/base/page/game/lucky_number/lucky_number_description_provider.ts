@@ -1,7 +1,7 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { Translations } from '#core/translations.ts';
-import type { LuckyNumberDescription } from '../../../model/lucky_number_model.ts';
+import type { LuckyNumberDescription, LuckyNumberModel } from '../../../model/lucky_number_model.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
 import { gamesOf } from '../game_context.ts';
 import { leave } from '../view/leave.ts';
@@ -10,6 +10,12 @@ export interface LuckyNumberDescriptionProps {
   tutorial?: LuckyNumberDescription;
   reward?: LuckyNumberDescription;
 }
+
+/** What there is to read about a game. */
+export const textsOf = (game: LuckyNumberModel | undefined): LuckyNumberDescriptionProps => ({
+  tutorial: game?.tutorialDescription,
+  reward: game?.rewardDescription,
+});
 
 const inLanguage = (text: LuckyNumberDescription | undefined) =>
   (Translations.languageCode === 'vi' ? text?.vi : text?.en) ?? '';
@@ -23,8 +29,7 @@ export class LuckyNumberDescriptionProvider extends BaseProvider<LuckyNumberDesc
     const { tutorial, reward } = this.view.props;
     if (tutorial && reward) return this.#show(this.view.props);
     const { body } = (await this.loading(() => gamesOf(this.view).getLuckyNumberInfo())) ?? {};
-    const game = body?.data[0];
-    if (body) return this.#show({ tutorial: game?.tutorialDescription, reward: game?.rewardDescription });
+    if (body) return this.#show(textsOf(body.data[0]));
     await leave(this.view, BaseTrans.$noFoundData);
   }
 

@@ -10,6 +10,7 @@ import { ClockProvider } from '../view/clock_provider.ts';
 import { type Digits, rollTime } from '../view/digit_roll.tsx';
 import { leave } from '../view/leave.ts';
 import { callTimes } from './draw_schedule.ts';
+import { textsOf } from './lucky_number_description_provider.ts';
 import { type Winner, type Winners, winnersOf } from './winners.ts';
 
 export interface LuckyNumberHistoryProps {
@@ -79,13 +80,7 @@ export class LuckyNumberHistoryProvider extends ClockProvider<LuckyNumberHistory
     if (event && event.id !== current.id) await this.#getPrize(event);
   };
 
-  goToDescription = () => {
-    const game = this.luckyNumber.value?.data[0];
-    return router.pushNamed('lucky_number_description', {
-      tutorial: game?.tutorialDescription,
-      reward: game?.rewardDescription,
-    });
-  };
+  goToDescription = () => router.pushNamed('lucky_number_description', textsOf(this.luckyNumber.value?.data[0]));
 
   retry = () => this.#getPrize(this.gameEvent.value!);
 

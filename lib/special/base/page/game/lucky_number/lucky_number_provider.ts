@@ -10,6 +10,7 @@ import { BaseTrans } from '../../../package/base_trans.ts';
 import { gamesOf } from '../game_context.ts';
 import { ClockProvider } from '../view/clock_provider.ts';
 import { callTimes } from './draw_schedule.ts';
+import { textsOf } from './lucky_number_description_provider.ts';
 import { winnersOf } from './winners.ts';
 
 /** How long the server needs until a draw that has changed can be read. */
@@ -94,9 +95,5 @@ export class LuckyNumberProvider extends ClockProvider {
       lucky_number: this.#luckyNumber,
     });
 
-  goToDescription = () =>
-    router.pushNamed('lucky_number_description', {
-      tutorial: this.#game?.tutorialDescription,
-      reward: this.#game?.rewardDescription,
-    });
+  goToDescription = () => router.pushNamed('lucky_number_description', textsOf(this.#game));
 }
