@@ -9,7 +9,7 @@ import { packages, type TopupPackage } from './content/wallet.ts';
 import { takePayment } from './gateways.ts';
 import { giftCards, nameOf } from './gift_cards.ts';
 import { brandService } from './guard.ts';
-import { purchases } from './purchases.ts';
+import { cancel, purchases } from './purchases.ts';
 import { fault, type Movement, movement, type WalletCall, wallets } from './wallet.ts';
 import type { Env, World } from './world.ts';
 
@@ -35,15 +35,7 @@ function follow(order: Order) {
   const isOlder = (minutes: number) => later(order.created_at, minutes) <= now();
   if (!paidAtOnce.includes(order.payment_method)) {
     if (isOlder(minutesToBook)) takePayment(order, order.total_price - order.prepaid);
-  } else if (isOlder(minutesToPay)) {
-    const cancelled_at = now();
-    Object.assign(order, {
-      status_id: 'cancelled',
-      status: 'Đã hủy',
-      cancelled_at,
-      cancel_reason: 'Quá hạn thanh toán',
-    });
-  }
+  } else if (isOlder(minutesToPay)) cancel(order, 'Quá hạn thanh toán');
 }
 
 /** Puts credit into the wallet, or makes a card of it, as soon as it is paid. */

@@ -38,6 +38,11 @@ export function credit(
 export const entryOf = (world: World, order: Order) =>
   world.part(purchases).histories.find((entry) => entry.order === order);
 
+export function cancel(order: Order, cancel_reason: string) {
+  const cancelled_at = now();
+  Object.assign(order, { status_id: 'cancelled', status: 'Đã hủy', cancelled_at, cancel_reason, earned_points: 0 });
+}
+
 const newestFirst = (a: { created_at: string }, b: { created_at: string }) => b.created_at.localeCompare(a.created_at);
 
 const own = <Row extends { customer_id: number; created_at: string }>(c: CustomerCall, rows: Row[]) =>
@@ -78,9 +83,7 @@ const orderCalls = new Hono<Env>()
     if (!order) return refuse(c, 404, 'Không tìm thấy đơn hàng');
     if (order.status_id !== 'wait_for_confirm')
       return refuse(c, 422, 'Đơn đã được xác nhận nên không thể hủy, bạn gọi hotline giúp nhé');
-    const cancelled_at = now();
-    const cancel_reason = 'Khách hủy trên ứng dụng';
-    Object.assign(order, { status_id: 'cancelled', status: 'Đã hủy', cancelled_at, cancel_reason, earned_points: 0 });
+    cancel(order, 'Khách hủy trên ứng dụng');
     const entry = entryOf(c.var.world, order);
     if (entry) entry.points = 0;
     refund(c.var.world, c.var.customer, order.id);

@@ -80,8 +80,10 @@ export class Charging {
   /** Who was signed out in the middle goes on with what was typed, unless an order of it is over or can't be read. */
   async reopen(page: 'top_up' | 'top_up_pager') {
     const { order } = this.wish;
-    const settled = order ? await within(longestWait, this.#payment.settle(order.id)) : {};
-    if (order && (!settled || settled.outcome)) return router.pushNamed('review', { order_id: order.id });
+    if (order) {
+      const settled = await within(longestWait, this.#payment.settle(order.id));
+      if (!settled || settled.outcome) return router.pushNamed('review', { order_id: order.id });
+    }
     return router.pushNamed(page, { wish: this.wish });
   }
 
