@@ -76,7 +76,7 @@ test('no icon, menu item, link, message or pop-up leads to the blank page', { ti
 
   const games = ['wheel', 'gift_box', 'phone_number', 'virus_killer', '123_dzo'];
   await world.brand({ data: { loyalty: { base: { new_ui_profile: true, enable_game_profile: games } } } });
-  await PackageManager.checkScopeInfo(undefined, () => {});
+  await PackageManager.checkScopeInfo(() => {});
   await followAll(() => tap('Cá Nhân'));
   expect([...dead]).toEqual([]);
 });

@@ -86,7 +86,6 @@ test.each([
   await versions(store, installed);
   const seen: string[] = [];
   await PackageManager.checkScopeInfo(
-    undefined,
     () => seen.push('update'),
     () => seen.push('go on'),
   );
@@ -96,12 +95,12 @@ test.each([
 test('a registry that does not answer changes neither the server nor the brand', async () => {
   await open();
   await world.brand({ data: { apis: [{ name: 'review', api: { base_api: 'https://review.example/api/' } }] } });
-  await PackageManager.checkScopeInfo(undefined, () => {});
+  await PackageManager.checkScopeInfo(() => {});
   const { baseAPI } = PackageManager.appScope.api;
   for (const fault of [500, 'garbage'] as const) {
     await world.misbehave('GET registry', fault);
     const goOn = vi.fn(() => PackageManager.verifyAPI({ local: PackageManager.appScope.api }));
-    await PackageManager.checkScopeInfo(undefined, () => {}, goOn);
+    await PackageManager.checkScopeInfo(() => {}, goOn);
     expect(goOn).toHaveBeenCalled();
     expect(PackageManager.appScope.api.baseAPI).toBe(baseAPI);
   }
@@ -111,7 +110,7 @@ test('an account that the brand lists gets its own server', async () => {
   await open();
   const own = { base_api: 'https://tester.example/api/', account: ['0901234567'] };
   await world.brand({ data: { apis: [{ name: 'tester', api: own }, 'junk', { api: 7 }] } });
-  await PackageManager.checkScopeInfo(undefined, () => {});
+  await PackageManager.checkScopeInfo(() => {});
   expect(PackageManager.dataScope.isTesterPhone('0901234567')).toBe(true);
   await PackageManager.verifyAPI({ account: '0901234567' });
   expect(PackageManager.appScope.api.baseAPI).toBe(own.base_api);
@@ -127,7 +126,7 @@ test.each([
 ])('a brand record with %j for its wishes leaves an app that runs', async (loyalty) => {
   await open();
   await world.brand({ id: 'x', api_url: 7, ios_version: {}, data: { loyalty } });
-  await PackageManager.checkScopeInfo(undefined, () => {});
+  await PackageManager.checkScopeInfo(() => {});
   expect(BaseScope.isGoogleLoginEnable).toBe(true);
   expect(PackageManager.appScope.api.baseAPI).toBe(Config.baseAPI);
 });

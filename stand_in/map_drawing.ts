@@ -1,3 +1,4 @@
+import { escaped } from '../tools/escaped.ts';
 import type { Area, City, Point, Rank } from './content/map/city.ts';
 import { borders, highways, land, rivers, towns } from './content/map/country.ts';
 import { danang } from './content/map/danang.ts';
@@ -356,8 +357,6 @@ function namesAt(zoom: number) {
   sheets.set(zoom, names.list);
   return names.list;
 }
-
-const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
 function write(name: Name, { left, top }: Frame) {
   const { text, size, colour, turn = 0, style = '', dot } = name;

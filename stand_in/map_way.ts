@@ -1,3 +1,4 @@
+import { escaped } from '../tools/escaped.ts';
 import type { Point } from './content/map/city.ts';
 import { type Pixel, pixel, tileSize } from './map_drawing.ts';
 import { findPlaces, metres, placeAt } from './map_places.ts';
@@ -20,8 +21,6 @@ function endOf(text: string): End {
   const { lat, lng } = findPlaces(text)[0]?.geometry.location ?? {};
   return { text, at: lat !== undefined && lng !== undefined ? [lat, lng] : undefined };
 }
-
-const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('"', '&quot;');
 
 /** The closest zoom that shows both ends. */
 function zoomFor(from: Point, to: Point) {

@@ -58,8 +58,11 @@ function dropSecondTap(event: MouseEvent) {
 
 const nameless = new BaseNotifier('');
 
+/** What the route's page is called by now. */
+export const useRouteTitle = (route: Route | undefined) => useNotifier(route?.titleNotifier ?? nameless);
+
 function useDocumentTitle(route: Route | undefined) {
-  const title = useNotifier(route?.titleNotifier ?? nameless);
+  const title = useRouteTitle(route);
   useEffect(() => {
     document.title = title ? `${title} – ${Config.title}` : Config.title;
   }, [title]);

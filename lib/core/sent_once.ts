@@ -92,8 +92,7 @@ export class SentOnce<T, N = void> {
     this.#seen = this.#idsOf(things);
     const memory = this.#memory;
     if (!memory) return 'none';
-    const found = this.#find(memory, things);
-    return found;
+    return this.#find(memory, things);
   }
 
   /** It has been dealt with, or the customer wants another one. */

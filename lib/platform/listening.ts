@@ -3,9 +3,14 @@ import type { PluginListenerHandle } from '@capacitor/core';
 export type Stop = () => void;
 
 /** Listens to an event of the page. */
-export function listen(target: EventTarget, event: string, listener: (event: Event) => void): Stop {
-  target.addEventListener(event, listener);
-  return () => target.removeEventListener(event, listener);
+export function listen(
+  target: EventTarget,
+  event: string,
+  listener: (event: Event) => void,
+  options?: AddEventListenerOptions,
+): Stop {
+  target.addEventListener(event, listener, options);
+  return () => target.removeEventListener(event, listener, options);
 }
 
 /** Ends a plug-in's listener, also one that it is still setting up. A phone without the plug-in has nothing to tell. */

@@ -1,5 +1,5 @@
 import { Capacitor, SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core';
-import { all, type Stop } from './listening.ts';
+import { all, listen, type Stop } from './listening.ts';
 
 /** Pages slide for 300 ms. */
 const movement = 400;
@@ -35,10 +35,9 @@ export const systemBar = {
       clearTimeout(timer);
       timer = setTimeout(adapt, movement);
     };
-    const touched = ['click', 'scroll'].map((event) => {
-      document.addEventListener(event, later, { capture: true, passive: true });
-      return () => document.removeEventListener(event, later, { capture: true });
-    });
+    const touched = ['click', 'scroll'].map((event) =>
+      listen(document, event, later, { capture: true, passive: true }),
+    );
     return all(pages.listen(later), ...touched, () => clearTimeout(timer));
   },
 };

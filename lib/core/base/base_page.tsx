@@ -1,12 +1,11 @@
 import { type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
 import { Connection } from '../device.ts';
 import { host } from '../host.ts';
-import { useRoute } from '../navigator_view.tsx';
+import { useRoute, useRouteTitle } from '../navigator_view.tsx';
 import { AppBar, type AppBarData, OfflineBar } from './app_bar.tsx';
 import styles from './base_page.module.css';
 import { useNotifier } from './consumer.tsx';
 import { LoadingLayer } from './loading_layer.tsx';
-import { BaseNotifier } from './notifier.ts';
 import { PageAround } from './page_around.ts';
 import { PageFrame } from './page_frame.ts';
 import { BaseProvider } from './provider.ts';
@@ -45,14 +44,12 @@ function StillPage(page: BasePageProps) {
 
 type FullPageProps = BasePageProps & { provider: BaseProvider };
 
-const nameless = new BaseNotifier('');
-
 function FullPage({ provider, appBar, name, background, foreground, children, ...frame }: FullPageProps) {
   const route = useRoute();
   const [page] = useState(() => new PageFrame(route));
   const drawerOpen = useNotifier(page.drawerNotifier);
   const connected = useNotifier(Connection.notifier);
-  const title = useNotifier(route?.titleNotifier ?? nameless);
+  const title = useRouteTitle(route);
   const around = use(PageAround);
   const offline = !connected && provider.allowNetwork && host.flags.allowNetwork;
 

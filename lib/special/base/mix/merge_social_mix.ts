@@ -61,7 +61,7 @@ async function refuse(view: BaseView) {
 /** The demo gallery signs the same customer in at each of its brands, one after the other. */
 export async function asyncGallery(view: BaseView, request: TokenRequest) {
   if (!GalleryConfig.enableGallery) return;
-  for (const brand of await GalleryConfig.findServers(view)) {
+  for (const brand of await GalleryConfig.findServers()) {
     const answer = await BasePKG.of(view).getToken(request, brand.getAPI());
     brand.token = answer.body?.accessToken ?? '';
   }

@@ -1,7 +1,6 @@
 import { API } from '#core/api.ts';
 import { isMap, mapOf, parseJson, stringOf } from '#core/base/data_mix.ts';
 import { type Field, many, model, text } from '#core/base/model.ts';
-import type { BaseView } from '#core/base/view.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import type { RouteName } from '#core/routes.ts';
 import { Config } from '#global/config.ts';
@@ -89,10 +88,10 @@ class Gallery extends Choice {
   }
 
   /** The brands that have a server. Those whose record hasn't come yet are asked for. */
-  async findServers(view: BaseView | undefined) {
+  async findServers() {
     const unknown = this.brands.filter(({ api }) => !api.baseAPI);
     const find = async (brand: Brand) => {
-      const { api_url, api_client_id, api_client_secret } = mapOf(await PackageManager.getInfoByCode(view, brand.code));
+      const { api_url, api_client_id, api_client_secret } = mapOf(await PackageManager.getInfoByCode(brand.code));
       if (!stringOf(api_url)) return;
       brand.setAPI(new API({ base_api: api_url, client_id: api_client_id, secret_key: api_client_secret }));
     };

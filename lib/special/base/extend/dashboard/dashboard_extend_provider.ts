@@ -112,7 +112,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
   /** Back from another page: the brand may have changed its record, or ask for an update. */
   override async didPopNext() {
     const askForUpdate = (version: string, link: string) => UpdateVersionDialog.show(this.view, link, version);
-    await PackageManager.checkScopeInfo(this.view, askForUpdate, () => PackageManager.verifyAPI());
+    await PackageManager.checkScopeInfo(askForUpdate, () => PackageManager.verifyAPI());
     this.#loadBottomMenuItems();
   }
 

@@ -94,7 +94,7 @@ export abstract class BaseHomeProvider extends BaseProvider {
 
   async onRefresh() {
     const askForUpdate = (version: string, link: string) => void UpdateVersionDialog.show(this.view, link, version);
-    const record = PackageManager.checkScopeInfo(this.view, askForUpdate, () => PackageManager.verifyAPI());
+    const record = PackageManager.checkScopeInfo(askForUpdate, () => PackageManager.verifyAPI());
     await within(recordWait, record);
     if (!this.mounted) return;
     this.onExternalRefresh();

@@ -32,7 +32,7 @@ beforeEach(async () => {
   await prepare();
   BaseDefaults.enableTopUp = true;
   vi.spyOn(PackageManager, 'existRoute').mockReturnValue(true);
-  await PackageManager.checkScopeInfo(undefined, () => {});
+  await PackageManager.checkScopeInfo(() => {});
   await signIn();
   await world.forget(noPopups);
 });

@@ -28,7 +28,7 @@ async function open(flags = {}, who: 'customer' | 'guest' | 'staff' = 'customer'
   await world.brand({ data: { loyalty: { base: brand } } });
   await prepare();
   vi.spyOn(PackageManager, 'existRoute').mockReturnValue(true);
-  await PackageManager.checkScopeInfo(undefined, () => {});
+  await PackageManager.checkScopeInfo(() => {});
   if (who === 'staff') PackageManager.configVersion = 'Admin';
   await signIn(who === 'staff' ? 'staff' : undefined);
   if (who === 'guest') ProfileMix.enterAsGuest();

@@ -18,7 +18,7 @@ const history = vi.fn(() => <p>Lịch sử điểm</p>);
 async function open(account?: string, invite_link = 'https://norvik.example/moi - ban') {
   await signIn(account);
   await world.brand({ invite_link });
-  await PackageManager.checkScopeInfo(undefined, () => {});
+  await PackageManager.checkScopeInfo(() => {});
   await showPages({ home: <p>Trang chủ</p>, ...basePages(), history });
   void router.pushNamed('invitation');
   await arrive('invitation');

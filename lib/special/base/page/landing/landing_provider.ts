@@ -29,7 +29,7 @@ export class LandingProvider extends LoginExternalProvider {
       await restored;
       return UpdateVersionDialog.show(undefined, link, version);
     };
-    await PackageManager.checkScopeInfo(this.view, askForUpdate, () => restored ?? this.#restore());
+    await PackageManager.checkScopeInfo(askForUpdate, () => restored ?? this.#restore());
   }
 
   /** Whoever comes back to the splash has signed out, unless it was a step of coming in. */

@@ -78,7 +78,7 @@ test('a verified number that belongs to another server brings its token from the
   await showPage(<p>Trang</p>);
   await signIn('fb:1');
   await serveApart('0907654321');
-  await PackageManager.checkScopeInfo(undefined, () => {});
+  await PackageManager.checkScopeInfo(() => {});
   const verified = onAuthenSuccess(new BaseView(), '0907654321', '+84');
   await button('Đóng').click();
   expect(await verified).toBe(true);
@@ -88,10 +88,10 @@ test('a verified number that belongs to another server brings its token from the
 test('a hub knows whether the stores are still looking at it, though the record is another app’s', async () => {
   await showPage(<p>Trang</p>);
   PackageManager.configVersion = 'Master';
-  await PackageManager.checkScopeInfo(undefined, () => {});
+  await PackageManager.checkScopeInfo(() => {});
   expect(PackageManager.onlyInReviewVersion()).toBe(false);
   await world.brand({ android_version: '0.9.0', ios_version: '0.9.0' });
-  await PackageManager.checkScopeInfo(undefined, () => {});
+  await PackageManager.checkScopeInfo(() => {});
   expect([PackageManager.onlyInReviewVersion(), PackageManager.appScope.code]).toEqual([true, '']);
   PackageManager.configVersion = 'User';
 });

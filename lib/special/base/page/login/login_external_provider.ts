@@ -81,7 +81,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   }
 
   async #galleryDeviceVerify(device: { deviceId: string; deviceName: string; phone: string }) {
-    const brands = await GalleryConfig.findServers(this.view);
+    const brands = await GalleryConfig.findServers();
     const accepted = await Promise.all(
       brands.map(async (brand) => {
         const answer = await BasePKG.of(this.view).deviceVerify(device, brand.getAPI());

@@ -68,6 +68,6 @@ export class LoginProvider extends LoginExternalProvider {
   async #findBrand() {
     if (PackageManager.appScope.code) return;
     const askForUpdate = (version: string, link: string) => void UpdateVersionDialog.show(this.view, link, version);
-    await PackageManager.checkScopeInfo(this.view, askForUpdate);
+    await PackageManager.checkScopeInfo(askForUpdate);
   }
 }
