@@ -7,7 +7,7 @@ import { minutesOf, spa_treatments } from './content/spa_treatments.ts';
 import { type SpaVisit, spa_packages, spa_visits } from './content/spa_visits.ts';
 import { type CustomerCall, customerOnly, visitor } from './guard.ts';
 import { count, purchases } from './purchases.ts';
-import { type Fields, fieldsOf, invalid, listed, needs, pageOf, rowOf, speaksOf } from './requests.ts';
+import { fieldsOf, invalid, listed, needs, pageOf, rowOf, speaksOf } from './requests.ts';
 import { packageOf, placeOf, reservationOf, staffOf, treatmentOf } from './spa_records.ts';
 import { slotsOf } from './spa_slots.ts';
 import { type Env, refuse, type World } from './world.ts';
@@ -67,24 +67,18 @@ const statesOf = (text: string) => text.split(',').flatMap((state) => searched[s
 
 const dateOf = (reserved: unknown) => /^(\d{4}-\d\d-\d\d) (\d\d:\d\d):00$/.exec(String(reserved))?.slice(1) ?? [];
 
-/** What a booking is for: a treatment, or one of those in a package. */
-function treatmentIn(c: CustomerCall, { spa_package_id, spa_treatment_id }: Fields) {
-  if (!spa_package_id) return spa_treatments.find(({ id }) => id === Number(spa_treatment_id));
-  const bought = packagesOf(c).find(({ id }) => id === Number(spa_package_id));
-  return bought && spa_treatments.find(({ id }) => id === bought.spa_treatment.id);
-}
-
 async function book(c: CustomerCall) {
   const fields = await fieldsOf(c);
   const { world, customer } = c.var;
   const { visits } = world.part(spa);
   const place = spa_places.find(({ id }) => id === Number(fields.reservation_location_id));
-  const treatment = treatmentIn(c, fields);
+  const package_id = Number(fields.spa_package_id) || null;
+  const bought = packagesOf(c).find(({ id }) => id === package_id);
+  const treatment_id = fields.spa_package_id ? bought?.spa_treatment.id : Number(fields.spa_treatment_id);
+  const treatment = spa_treatments.find(({ id }) => id === treatment_id);
   const [date = '', time] = dateOf(fields.reserved_at);
   if (!place) return invalid(c, { reservation_location_id: 'Chi nhánh này không nhận đặt lịch' });
   if (!treatment) return invalid(c, { spa_treatment_id: 'Bạn chưa chọn dịch vụ' });
-  const package_id = Number(fields.spa_package_id) || null;
-  const bought = packagesOf(c).find(({ id }) => id === package_id);
   if (bought && bought.remaining_quantity < 1)
     return invalid(c, { spa_package_id: 'Các buổi của gói này đã được đặt hết' });
   const room = Number(fields.reservation_location_view_id);

@@ -56,7 +56,7 @@ type When = Pick<SpaVisit, 'reserved_at' | 'state'> & { package_id?: number; tre
 
 const roomOf = ({ rooms }: SpaPlace, staff: SpaStaff) => rooms.find((room) => room.staff.includes(staff))!.id;
 
-const visit = (id: number, { ...by }: Profile, place: SpaPlace, staff: SpaStaff, when: When): SpaVisit => ({
+const visit = (id: number, by: Profile, place: SpaPlace, staff: SpaStaff, when: When): SpaVisit => ({
   id,
   customer_id: by.id,
   name: `${by.last_name} ${by.first_name}`,

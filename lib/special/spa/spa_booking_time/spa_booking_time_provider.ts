@@ -36,7 +36,6 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
     const anyone = new SpaBookingStaff({
       name: SpaTrans.$default,
       reservation_location_view_id: location.reservationLocationViews[0]?.id,
-      user: { photo_url: 'lib/special/spa/asset/image/default_staff.png' },
     });
     this.staffNotifier = new BaseNotifier(last.staff?.id ? [anyone, last.staff] : [anyone]);
     this.staffSelected = new BaseNotifier(last.staff?.id ? last.staff : anyone);
