@@ -37,7 +37,6 @@ export class AddressMapProvider extends MapProvider<AddressMapProps> {
   position: LatLng | undefined;
   #timer: ReturnType<typeof setTimeout> | undefined;
   #finding: ReturnType<LocationContext['getPlaces']> | undefined;
-  #stopPermission = () => {};
 
   override onInit() {
     const { data, address = '' } = this.view.props;
@@ -48,7 +47,6 @@ export class AddressMapProvider extends MapProvider<AddressMapProps> {
 
   override dispose() {
     clearTimeout(this.#timer);
-    this.#stopPermission();
     super.dispose();
   }
 
@@ -107,7 +105,7 @@ export class AddressMapProvider extends MapProvider<AddressMapProps> {
   async #startWithoutPoint() {
     const { permission } = this.location;
     this.location.steer((map) => map.move({ zoom: countryZoom }, false));
-    this.#stopPermission = permission.status.listen(async () => {
+    this.watch(permission.status, async () => {
       if (!permission.isGranted || this.position) return;
       await this.location.getCurrentLocation();
       if (this.mounted && !this.position) this.#pointToMe();

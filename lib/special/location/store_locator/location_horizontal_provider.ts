@@ -19,17 +19,15 @@ export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalP
   #timer: ReturnType<typeof setTimeout> | undefined;
   /** Whether the strip follows a finger or the map. */
   #byHand = false;
-  #stopFollowing = () => {};
   /** The list that the strip began with, of which the later cards may follow. */
   #stores: readonly Location[] = [];
 
   override onInit() {
-    this.#stopFollowing = this.view.props.provider.location.selected.listen(() => this.#showSelected());
+    this.watch(this.view.props.provider.location.selected, () => this.#showSelected());
   }
 
   override dispose() {
     clearTimeout(this.#timer);
-    this.#stopFollowing();
     super.dispose();
   }
 

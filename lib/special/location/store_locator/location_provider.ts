@@ -47,23 +47,13 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
   );
   /** The customer has chosen what to look at. */
   #isLed = false;
-  #stopListening = () => {};
 
   override onInit() {
-    const stopPermission = this.location.permission.status.listen(() => this.onPostedPermission());
-    const stopConnection = Connection.notifier.listen(() => this.#onConnection());
-    this.#stopListening = () => {
-      stopPermission();
-      stopConnection();
-    };
+    this.watch(this.location.permission.status, () => this.onPostedPermission());
+    this.watch(Connection.notifier, () => this.#onConnection());
     this.location.steer((map) => map.move({ zoom: countryZoom }, false));
     this.#showHeld();
     void this.#begin();
-  }
-
-  override dispose() {
-    this.#stopListening();
-    super.dispose();
   }
 
   override didChangeLanguage() {

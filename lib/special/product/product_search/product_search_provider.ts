@@ -16,6 +16,7 @@ const heldTags = 'HotTrending';
 
 export class ProductSearchProvider extends SearchProvider<Product> {
   readonly hotTrending: BaseNotifier<readonly string[]>;
+
   constructor(view: BaseView) {
     super(view);
     const held = new SearchTrendingResponse(parseJson(preferences.getString(heldTags)));

@@ -39,7 +39,6 @@ export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload
   /** The last load of types and collections failed. */
   readonly failedNotifier = new BaseNotifier(false);
   #leave = () => {};
-  #stopFollowing = () => {};
   /** Whose types and collections were asked for. */
   #storeId: number | undefined;
 
@@ -55,7 +54,7 @@ export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload
 
   override onInit() {
     this.#enter();
-    this.#stopFollowing = ProductCarts.termsNotifier.listen(() => this.#follow());
+    this.watch(ProductCarts.termsNotifier, () => this.#follow());
     if (!ProductCarts.locationStore) {
       this.productTypes.recall();
       this.productCollections.recall();
@@ -75,7 +74,6 @@ export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload
 
   override dispose() {
     super.dispose();
-    this.#stopFollowing();
     this.#leave();
   }
 
