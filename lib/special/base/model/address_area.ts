@@ -1,3 +1,7 @@
+import type { Profile } from './profile.ts';
+
+const idOf = (text: string) => (/^\d+$/.test(text) ? Number(text) : undefined);
+
 /** The parts of an address, as the customer picks them one by one. */
 export class AddressArea {
   countryId?: number;
@@ -13,6 +17,21 @@ export class AddressArea {
 
   constructor(parts: Partial<Omit<AddressArea, 'fullAddress'>> = {}) {
     Object.assign(this, parts);
+  }
+
+  /** The customer's own address, as far as the server has its parts. */
+  static ofProfile({ countryId, provinceId, districtId, wardId, ...profile }: Profile) {
+    return new AddressArea({
+      countryId: idOf(countryId),
+      country: profile.country || undefined,
+      provinceId: idOf(provinceId),
+      province: profile.province || undefined,
+      districtId: idOf(districtId),
+      district: profile.district || undefined,
+      wardId: idOf(wardId),
+      ward: profile.ward || undefined,
+      address: profile.address || undefined,
+    });
   }
 
   /** Empty until every part is picked. */

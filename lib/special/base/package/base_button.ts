@@ -29,6 +29,7 @@ export const BaseButton = {
   primaryDialogButton: () => theme('var(--primary)', 'var(--primary)', '#fff', 16, 400),
   createButton: (background: string, textColor: string) => filled(background, textColor, 20),
   youtubeButton: () => filled('var(--youtube-red)'),
+  hotLineButton: () => filled('var(--hot-line)', '#fff', 14),
   appleButton: () => filled('var(--apple-button-background)', 'var(--apple-button-text)'),
   loginButton: () => filled('var(--sign-in-button)'),
 };

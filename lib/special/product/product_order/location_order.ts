@@ -3,6 +3,7 @@ import { int, maybe, model, real, text } from '#core/base/model.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { preferences } from '#platform/preferences.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { AddressArea } from '../../base/model/address_area.ts';
 import { BasePKG } from '../../base/package/base_package.ts';
 
 /** "Latlng": the brand charges by distance, and the address is a point on the map. "Index": by area. */
@@ -27,7 +28,6 @@ export class Address extends model({
 }) {}
 
 const asText = (id: number | undefined) => id?.toString();
-const idOf = (text: string) => (/^\d+$/.test(text) ? Number(text) : undefined);
 
 /** Where the shop's orders go: what was chosen last, or else the customer's own address. */
 class DeliveryAddress extends Address {
@@ -82,18 +82,16 @@ class DeliveryAddress extends Address {
     const { profile } = ProfileMix;
     // Who has no position is held at 0/0, out at sea.
     const isPlaced = profile.mapLatitude !== 0 || profile.mapLongitude !== 0;
+    const { country, province, district, ward, address, ...ids } = AddressArea.ofProfile(profile);
     return {
       lat: isPlaced ? profile.mapLatitude : undefined,
       lng: isPlaced ? profile.mapLongitude : undefined,
-      countryId: idOf(profile.countryId),
-      countryName: profile.country || undefined,
-      provinceId: idOf(profile.provinceId),
-      provinceName: profile.province || undefined,
-      districtId: idOf(profile.districtId),
-      districtName: profile.district || undefined,
-      wardId: idOf(profile.wardId),
-      wardName: profile.ward || undefined,
-      address: (this.shippingType === 'Latlng' ? profile.fullAddress : profile.address) || undefined,
+      ...ids,
+      countryName: country,
+      provinceName: province,
+      districtName: district,
+      wardName: ward,
+      address: this.shippingType === 'Latlng' ? profile.fullAddress || undefined : address,
     };
   }
 

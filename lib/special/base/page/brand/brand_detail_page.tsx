@@ -52,15 +52,13 @@ function Header({ brand: { id, title, summary, imageUrl } }: { brand: Brand }) {
   );
 }
 
-const hotLine = { ...BaseButton.primaryButton({ fontSize: 14 }), canvas: 'var(--hot-line)', button: 'var(--hot-line)' };
-
 const Store = ({ item: { title, phone, ...store }, provider }: RowProps<BrandLocations, BrandDetailViewProvider>) => (
   <div className={styles.store}>
     <StoreLine location={{ ...store, name: title }} />
     {phone && (
       <SquareButton
         text="Hot line"
-        theme={hotLine}
+        theme={BaseButton.hotLineButton()}
         icon={<TintedIcon asset="lib/special/base/asset/image/phone.svg" size={16} />}
         padding="9px 16px"
         margin="0"

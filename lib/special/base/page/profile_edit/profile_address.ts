@@ -3,7 +3,6 @@ import { router } from '#core/navigator.ts';
 import { type LatLng, latLng } from '#platform/position.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { AddressArea } from '../../model/address_area.ts';
-import type { Profile } from '../../model/profile.ts';
 import { BasePKG } from '../../package/base_package.ts';
 
 /** An address that the customer has just chosen: by its areas, or as a point on the map. */
@@ -13,24 +12,9 @@ export interface PickedAddress {
   point?: LatLng;
 }
 
-const idOf = (text: string) => (/^\d+$/.test(text) ? Number(text) : undefined);
-
-const heldArea = ({ countryId, provinceId, districtId, wardId, ...profile }: Profile) =>
-  new AddressArea({
-    countryId: idOf(countryId),
-    country: profile.country || undefined,
-    provinceId: idOf(provinceId),
-    province: profile.province || undefined,
-    districtId: idOf(districtId),
-    district: profile.district || undefined,
-    wardId: idOf(wardId),
-    ward: profile.ward || undefined,
-    address: profile.address || undefined,
-  });
-
 /** What the customer reads in the form. */
 export const addressText = (picked: PickedAddress | undefined) =>
-  picked?.fullAddress ?? (ProfileMix.profile.fullAddress || heldArea(ProfileMix.profile).fullAddress);
+  picked?.fullAddress ?? (ProfileMix.profile.fullAddress || AddressArea.ofProfile(ProfileMix.profile).fullAddress);
 
 /** The picked address under the server's names. */
 export function addressFields({ fullAddress, area, point }: PickedAddress) {
@@ -74,7 +58,7 @@ export async function pickOnMap(last: PickedAddress | undefined) {
 export async function pickArea(last: PickedAddress | undefined) {
   let picked: PickedAddress | undefined;
   const page = router.pushNamed('address_area', {
-    data: last?.area ?? heldArea(ProfileMix.profile),
+    data: last?.area ?? AddressArea.ofProfile(ProfileMix.profile),
     on_confirm: (area: AddressArea) => {
       picked = { area, fullAddress: area.fullAddress };
       page.route.close();

@@ -10,7 +10,7 @@ import { ProfileMix } from '../../mix/profile_mix.ts';
 import { rotateImage } from '../../mix/take_picture_mix.ts';
 import { BaseDefaults } from '../../package/base_defaults.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
-import { dateToString, initDateTime, stringToDate } from '../../util/utils.ts';
+import { dateToString, stringToDate } from '../../util/utils.ts';
 import { CustomerForm } from './customer_form.ts';
 import { DatePicker } from './date_picker/date_picker.tsx';
 import { isShippingByDistance, pickArea, pickOnMap } from './profile_address.ts';
@@ -77,15 +77,8 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
     const write = (date: Date) => {
       birthdayController.value = dateToString(date, appDate);
     };
-    DatePicker.showDatePicker(this.view, {
-      dateFormat: 'dd-MMMM-yyyy',
-      locale: 'vi',
-      minDateTime: new Date(1900, 0, 1),
-      maxDateTime: new Date(),
-      initialDateTime: stringToDate(birthdayController.value, appDate) ?? initDateTime(),
-      onChange: write,
-      onConfirm: write,
-    });
+    const birthday = stringToDate(birthdayController.value, appDate);
+    DatePicker.showBirthdayPicker(this.view, birthday, { onChange: write, onConfirm: write });
   }
 
   navigateAddress({ addressNotifier }: CustomerForm) {

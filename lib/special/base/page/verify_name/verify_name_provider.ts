@@ -7,7 +7,7 @@ import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { mixSave } from '../../mix/profile_save.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
-import { dateToString, initDateTime } from '../../util/utils.ts';
+import { dateToString } from '../../util/utils.ts';
 import { DatePicker } from '../profile_edit/date_picker/date_picker.tsx';
 
 /** Asks new customers for what the brand doesn't know of them yet, and closes with "ok" once it is saved. */
@@ -58,12 +58,7 @@ export class VerifyNameProvider extends BaseProvider {
     });
 
   showDateTimePicker = () =>
-    DatePicker.showDatePicker(this.view, {
-      dateFormat: 'dd-MMMM-yyyy',
-      locale: 'vi',
-      minDateTime: new Date(1900, 0, 1),
-      maxDateTime: new Date(),
-      initialDateTime: this.birthdayNotifier.value ?? initDateTime(),
+    DatePicker.showBirthdayPicker(this.view, this.birthdayNotifier.value, {
       onConfirm: (date) => {
         this.birthdayNotifier.value = date;
       },

@@ -5,6 +5,7 @@ import { useRoute } from '#core/navigator_view.tsx';
 import { BottomDialog } from '../../../dialog/bottom_dialog.tsx';
 import { BaseText } from '../../../package/base_text.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
+import { initDateTime } from '../../../util/utils.ts';
 import { TintedIcon } from '../../../view/tinted_icon.tsx';
 import styles from './date_picker.module.css';
 import { DatePickerI18n, type DateTimePickerLocale, dateFieldName } from './date_picker_i18n.ts';
@@ -36,6 +37,18 @@ export const DatePicker = {
   showDatePicker(view: BaseView, { onClose, ...options }: DatePickerOptions) {
     const panel = { padding: '0', background: 'var(--accent)' };
     void BottomDialog.show(view, <DatePickerSheet {...options} />, panel).then(onClose);
+  },
+
+  /** The same for a customer's birthday, as far as it is known. */
+  showBirthdayPicker(view: BaseView, birthday: Date | undefined, options: Partial<DatePickerOptions>) {
+    DatePicker.showDatePicker(view, {
+      dateFormat: 'dd-MMMM-yyyy',
+      locale: 'vi',
+      minDateTime: new Date(1900, 0, 1),
+      maxDateTime: new Date(),
+      initialDateTime: birthday ?? initDateTime(),
+      ...options,
+    });
   },
 };
 
