@@ -12,7 +12,7 @@ import { plainPhone } from '../../base/page/phone_authentic/phone_number.ts';
 import { dateToString } from '../../base/util/utils.ts';
 import { myRewards } from '../../reward/mix/my_rewards.ts';
 import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
-import { keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
+import { isPaidInOtherApp, type PaymentItem } from '../../reward/payment/payment_item.ts';
 import { PaymentMix } from '../../reward/payment/payment_mix.ts';
 import { RewardTrans } from '../../reward/reward_trans.ts';
 import { ProductCarts } from '../product_carts.ts';
@@ -163,7 +163,7 @@ export class Purchase {
   #leave(method: PaymentItem, state: 'later' | 'paid') {
     BasePKG.bus.fire(new HomeExtendData('reload'));
     if (!this.#page.mounted) return;
-    const staysInShop = state === 'later' || ['payoo', 'momo'].includes(keyOf(method));
+    const staysInShop = state === 'later' || isPaidInOtherApp(method);
     router.popUntil(staysInShop && router.has('product') ? 'product' : GalleryConfig.getRouteName());
   }
 

@@ -47,3 +47,6 @@ export const PaymentItem = {
 
 /** Servers write a method's id in small letters or in capitals. */
 export const keyOf = (item: Pick<PaymentItem, 'id'> | undefined) => item?.id.toLowerCase() ?? '';
+
+/** Another app takes the money, out of this one's sight. */
+export const isPaidInOtherApp = (item: PaymentItem) => ['payoo', 'momo'].includes(keyOf(item));

@@ -12,7 +12,7 @@ import { BaseTrans } from '../../base/package/base_trans.ts';
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { askToPayAgain, tellPayment } from '../../reward/payment/payment_dialogs.tsx';
-import { keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
+import { isPaidInOtherApp, keyOf, type PaymentItem } from '../../reward/payment/payment_item.ts';
 import { type OrderToPay, PaymentMix } from '../../reward/payment/payment_mix.ts';
 import { RewardPKG } from '../../reward/reward_package.ts';
 import { RewardTrans } from '../../reward/reward_trans.ts';
@@ -33,8 +33,6 @@ const minimumTopup = 10_000;
 
 /** These show a page of their own, behind which the order can be looked at. */
 const webPages = ['vnpay', 'alepay', 'paypal'];
-/** Others take the money outside of the app's sight: they need to be told how much. */
-const apps = ['payoo', 'momo'];
 
 /** How long a look at the order may take before things go on without it. */
 const longestWait = 3000;
@@ -99,7 +97,7 @@ export class Charging {
     const item = this.optionsKey.current?.item;
     const method = await this.#findMethod();
     if (!method) return MessageDialog.show(this.#view, BaseTrans.$hasError);
-    if (apps.includes(keyOf(method)) && !paymentApps.isAvailable())
+    if (isPaidInOtherApp(method) && !paymentApps.isAvailable())
       return MessageDialog.show(this.#view, RewardTrans.$paymentAppUnavailable([method.name]));
     if (!item || (await isOffline(this.#view))) return;
     const charge = { item, method, friend };
@@ -149,7 +147,8 @@ export class Charging {
 
   async #pay(charge: Charge, { id, price: due }: OrderToPay, isFound: boolean) {
     const { item, method } = charge;
-    if (id <= 0 || (due <= 0 && apps.includes(keyOf(method)))) return this.#giveUp();
+    // Another app has to be told how much.
+    if (id <= 0 || (due <= 0 && isPaidInOtherApp(method))) return this.#giveUp();
     const price = due > 0 ? due : item.amount;
     const question = TopupTrans.$priceChanged([numberToCurrency(price)]);
     if (price !== item.amount && !(await ConfirmDialog.show(this.#view, question))) return;
