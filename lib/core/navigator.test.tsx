@@ -260,7 +260,7 @@ test('the second of two quick taps hits neither what the first has uncovered nor
       </button>
     ),
   });
-  const calm = () => expect.poll(() => router.isChanging).toBe(false);
+  const calm = () => expect.poll(() => router.isChanging(true)).toBe(false);
   const question = router.showDialog(<Question />);
   await calm();
   await userEvent.dblClick(page.getByRole('button', { name: 'Yes' }));
@@ -276,6 +276,29 @@ test('the second of two quick taps hits neither what the first has uncovered nor
   router.doubleTap = 0;
   await tapBeside();
   expect(router.stack).toHaveLength(1);
+});
+
+test('a page that a tap has opened takes neither the second tap nor, on the same spot, the third', async () => {
+  let taps = 0;
+  const target = (
+    <button type="button" onClick={() => taps++}>
+      Here
+    </button>
+  );
+  await showPages({ landing: null, reward: target });
+  const opened = performance.now();
+  void router.pushNamed('reward');
+  await settled();
+  const button = page.getByRole('button', { name: 'Here' }).element();
+  const tap = (clientX: number) =>
+    button.dispatchEvent(new MouseEvent('click', { detail: 1, clientX, bubbles: true, cancelable: true }));
+  router.doubleTap = 60_000;
+  tap(10);
+  router.doubleTap = (performance.now() - opened) / 1.25;
+  tap(12);
+  expect(taps).toBe(0);
+  tap(100);
+  expect(taps).toBe(1);
 });
 
 test('a spinner rests under another page and goes on after it, unless it has ended there', async () => {

@@ -101,9 +101,9 @@ class Navigator {
     return this.shownNotifier.value.filter((route) => route.phase !== 'leaving');
   }
 
-  /** Something has just closed, or a dialog has opened: a tap is still meant for what was there before. */
-  get isChanging() {
-    return performance.now() - this.#changedAt < this.doubleTap;
+  /** Something has just opened or closed: a tap is still meant for what was there before, as is the third on one spot. */
+  isChanging(isSameSpot = false) {
+    return performance.now() - this.#changedAt < this.doubleTap * (isSameSpot ? 1.5 : 1);
   }
 
   get topPage() {
@@ -200,7 +200,6 @@ class Navigator {
 
   #show<T>(kind: RouteKind, element: ReactNode, options?: DialogOptions) {
     const route = new Route<T>(kind, '', options);
-    if (kind !== 'page') this.#changedAt = performance.now();
     this.#open(route, () => element);
     return opened(route);
   }
@@ -214,6 +213,7 @@ class Navigator {
       route.element = element;
       this.#phase(route, isFirst ? 'entering' : route.phase);
       if (!isFirst) return;
+      this.#changedAt = performance.now();
       if (route.kind === 'page') for (const observer of below?.observers ?? []) observer.didPushNext?.();
     };
     const fail = (error: unknown) => {

@@ -49,9 +49,14 @@ export function NavigatorView({ edgeSwipe = false }: { edgeSwipe?: boolean }) {
   );
 }
 
+let lastTap = { clientX: 0, clientY: 0 };
+
 /** Keyboards and screen readers, whose clicks count no taps, are always meant. */
 function dropSecondTap(event: MouseEvent) {
-  if (event.detail === 0 || !router.isChanging) return;
+  const { clientX, clientY, detail } = event;
+  const isSameSpot = Math.hypot(clientX - lastTap.clientX, clientY - lastTap.clientY) < 20;
+  lastTap = { clientX, clientY };
+  if (detail === 0 || !router.isChanging(isSameSpot)) return;
   event.preventDefault();
   event.stopPropagation();
 }
