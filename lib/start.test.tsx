@@ -61,6 +61,13 @@ test('a name that no feature knows opens the blank page, whatever comes with it'
   }
 });
 
+test.each(['setting_page', 'blog'] as const)('%s opens at the tap once its code is there', async (name) => {
+  await open();
+  await PackageManager.loadAhead(name);
+  void router.pushNamed(name);
+  expect(router.topPage).toMatchObject({ name, phase: 'entering' });
+});
+
 test('a restart begins with fresh pages, in the language that the phone holds', async () => {
   await open();
   const before = router.topPage;

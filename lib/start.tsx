@@ -95,7 +95,7 @@ export async function prepare(onSecretsRead = () => {}) {
 /** The code of the pages that a start leads to comes while the texts do. */
 function loadFirstPages() {
   const names = secureStore.get('TOKEN') ? ['landing', 'dash_board'] : ['landing'];
-  for (const name of names) PackageManager.getByRouteSettings(name, undefined).catch(() => {});
+  for (const name of names) void PackageManager.loadAhead(name);
 }
 
 export async function start(element: HTMLElement) {

@@ -11,17 +11,38 @@ export type PageBuilder = (args: unknown) => ReactNode | Promise<ReactNode>;
  */
 export type PageTable = () => { readonly [N in RouteName]?: PageBuilder };
 
-/** A page whose code is loaded when it is first opened; `props` reads the route's arguments. */
-export const page =
-  <P extends object>(load: () => Promise<ComponentType<P>>, props?: (args: unknown) => P): PageBuilder =>
-  async (args) =>
-    createElement(await load(), props?.(args) as P);
+/**
+ * A page whose code is loaded when it is first opened; `props` reads the route's arguments. From then on it is there at
+ * once: a browser takes its time even for code that it holds.
+ */
+export const page = <P extends object>(
+  load: () => Promise<ComponentType<P>>,
+  props?: (args: unknown) => P,
+): PageBuilder => {
+  let Page: ComponentType<P> | undefined;
+  const build = (args: unknown) => createElement(Page!, props?.(args) as P);
+  return (args) => {
+    if (Page) return build(args);
+    return load().then((loaded) => {
+      Page = loaded;
+      return build(args);
+    });
+  };
+};
 
 /** A table that comes when one of its pages is first opened; until then the app knows its names alone. */
-export const pagesLater =
-  (names: readonly RouteName[], load: () => Promise<PageTable>): PageTable =>
-  () =>
-    Object.fromEntries(names.map((name) => [name, async (args) => (await load())()[name]?.(args)]));
+export function pagesLater(names: readonly RouteName[], load: () => Promise<PageTable>): PageTable {
+  let pages: ReturnType<PageTable> | undefined;
+  const open = (name: RouteName) => (args: unknown) =>
+    pages
+      ? pages[name]?.(args)
+      : load().then((table) => {
+          pages ??= table();
+          return pages[name]?.(args);
+        });
+  const routes = Object.fromEntries(names.map((name) => [name, open(name)]));
+  return () => routes;
+}
 
 /** What the screens of one feature share, besides `of(view)` for its server calls. */
 export interface Package {

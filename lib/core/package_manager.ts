@@ -13,7 +13,7 @@ import { BaseNotifier } from './base/notifier.ts';
 import type { BaseView } from './base/view.ts';
 import { Device } from './device.ts';
 import { host } from './host.ts';
-import type { PageTable } from './package.ts';
+import type { PageBuilder, PageTable } from './package.ts';
 import { path } from './path.ts';
 import type { RouteName } from './routes.ts';
 import { compareVersions } from './version.ts';
@@ -71,13 +71,22 @@ class Registry {
   }
 
   /** The first feature that builds the name's page wins. */
-  async getByRouteSettings(name: string, args: unknown): Promise<ReactNode> {
-    for (const table of this.pages) {
+  getByRouteSettings(name: string, args: unknown, tables = this.pages): ReturnType<PageBuilder> {
+    for (const [index, table] of tables.entries()) {
       const pages = table();
-      const page = Object.hasOwn(pages, name) ? await pages[name as RouteName]!(args) : undefined;
+      const page = Object.hasOwn(pages, name) && pages[name as RouteName]!(args);
+      if (page instanceof Promise)
+        return page.then((built) => built || this.getByRouteSettings(name, args, tables.slice(index + 1)));
       if (page) return page;
     }
     return this.defaultPage();
+  }
+
+  /** Has the code of a page there before it is opened. */
+  async loadAhead(name: string) {
+    try {
+      await this.getByRouteSettings(name, undefined);
+    } catch {}
   }
 
   existRoute(name: string) {

@@ -14,11 +14,13 @@ function handedOn(args: unknown) {
   return isMap(payload) ? ProductPayload.saveData(payload) : undefined;
 }
 
-const productPage = (type: 'List' | 'Search') =>
+const shop = (type: 'List' | 'Search') =>
   page(
     async () => (await import('./product/product_page.tsx')).ProductPage,
     (args) => ({ type, payload: handedOn(args) ?? ProductPayload.saveData(args) }),
   );
+
+const products = shop('List');
 
 /** Where each store sells its own goods, the customer chooses one on the way to the shop. */
 function storeFirst(args: unknown) {
@@ -37,8 +39,8 @@ const payment = (args: unknown) => ({ url: stringOf(args) });
 
 /** The screens of the shop and the checkout. */
 export const productPages: PageTable = () => ({
-  product: (args) => (BaseScope.setOrderLocation && !handedOn(args) ? storeFirst(args) : productPage('List')(args)),
-  product_search: productPage('Search'),
+  product: (args) => (BaseScope.setOrderLocation && !handedOn(args) ? storeFirst(args) : products(args)),
+  product_search: shop('Search'),
   product_coupon: page(
     async () => (await import('./product_coupon/product_coupon_page.tsx')).ProductCouponPage,
     (args) => {

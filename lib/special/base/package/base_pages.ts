@@ -48,16 +48,9 @@ const imageReviews = page(
   (args) => args as ImageReviewsProps,
 );
 
-/** The screens that all features share. */
-export const basePages: PageTable = () => ({
-  ...brandRoutes(),
-  ...gameRoutes(),
-  ...supportRoutes(),
+const pages: ReturnType<PageTable> = {
   landing: page(async () => (await import('../page/landing/landing_page.tsx')).LandingPage),
-  login:
-    PackageManager.configVersion === 'Admin'
-      ? loginAdmin
-      : page(async () => (await import('../page/login/login_page.tsx')).LoginPage),
+  login: page(async () => (await import('../page/login/login_page.tsx')).LoginPage),
   login_admin: loginAdmin,
   referral_login: referral('login'),
   referral_profile: referral('profile'),
@@ -108,4 +101,13 @@ export const basePages: PageTable = () => ({
   verify_name: page(async () => (await import('../page/verify_name/verify_name_page.tsx')).VerifyNamePage),
   membership_new: page(async () => (await import('../page/membership/membership_page.tsx')).MembershipPage),
   order_unpaid: page(async () => (await import('../page/un_completed_orders/order_unpaid_page.tsx')).OrderUnpaidPage),
+};
+
+/** The screens that all features share. */
+export const basePages: PageTable = () => ({
+  ...brandRoutes(),
+  ...gameRoutes(),
+  ...supportRoutes(),
+  ...pages,
+  ...(PackageManager.configVersion === 'Admin' && { login: loginAdmin }),
 });

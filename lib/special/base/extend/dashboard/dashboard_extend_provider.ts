@@ -217,7 +217,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
   async #loadTabs() {
     await allLoaded();
     // At the till the bar code has to show at once, with or without a connection.
-    const barcode = PackageManager.getByRouteSettings(barcodePage, undefined).catch(() => {});
+    const barcode = PackageManager.loadAhead(barcodePage);
     const tabs = this.dashboardItems.map(async (item) => {
       // The tap asks again for a page that fails now.
       this.#readyPages.set(item, await Promise.resolve(item.page(undefined)).catch(() => undefined));
@@ -227,7 +227,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
     const icons = [...BaseScope.headerIcons, ...BaseScope.gridIcons].map(({ navigate }) => navigate);
     for (const name of new Set([...nextPages, ...icons].filter((name) => PackageManager.existRoute(name)))) {
       await idle();
-      await PackageManager.getByRouteSettings(name, undefined).catch(() => {});
+      await PackageManager.loadAhead(name);
     }
   }
 

@@ -24,7 +24,7 @@ export class LandingProvider extends LoginExternalProvider {
     // A brand that was here before opens at once. Its news arrive behind the next page, an update's question over it.
     const restored = (await PackageManager.restoreScope()) ? this.#restore() : undefined;
     // On a first start the sign-in page's code comes while the brand's record does.
-    if (!restored) void PackageManager.getByRouteSettings(this.#entrance, undefined).catch(() => {});
+    if (!restored) void PackageManager.loadAhead(this.#entrance);
     const askForUpdate = async (version: string, link: string) => {
       await restored;
       return UpdateVersionDialog.show(undefined, link, version);

@@ -81,7 +81,7 @@ test.each([true, false])(
   'a customer signs in with a code, and the next time without one (own codes: %s)',
   async (serviceCodes) => {
     await open('login_phone', { serviceCodes });
-    expect(phoneField().element()).toBe(document.activeElement);
+    await expect.element(phoneField()).toHaveFocus();
     await enterPhone('+84 901.234.567');
     await enterCode('123 456');
     await arrive('dash_board');
