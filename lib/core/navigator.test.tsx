@@ -260,7 +260,7 @@ test('the second of two quick taps hits neither what the first has uncovered nor
       </button>
     ),
   });
-  const calm = () => expect.poll(() => router.isChanging(true)).toBe(false);
+  const calm = () => expect.poll(() => router.isChanging).toBe(false);
   const question = router.showDialog(<Question />);
   await calm();
   await userEvent.dblClick(page.getByRole('button', { name: 'Yes' }));
@@ -278,27 +278,29 @@ test('the second of two quick taps hits neither what the first has uncovered nor
   expect(router.stack).toHaveLength(1);
 });
 
-test('a page that a tap has opened takes neither the second tap nor, on the same spot, the third', async () => {
-  let taps = 0;
-  const target = (
-    <button type="button" onClick={() => taps++}>
-      Here
+test('quick taps on one spot are all meant for what the first has hit', async () => {
+  const hits: string[] = [];
+  const bin = (line: string) => (
+    <button key={line} type="button" onClick={() => hits.push(line)}>
+      {line}
     </button>
   );
-  await showPages({ landing: null, reward: target });
-  const opened = performance.now();
+  await showPages({ landing: null, reward: ['tea', 'cake'].map(bin) });
   void router.pushNamed('reward');
   await settled();
-  const button = page.getByRole('button', { name: 'Here' }).element();
-  const tap = (clientX: number) =>
-    button.dispatchEvent(new MouseEvent('click', { detail: 1, clientX, bubbles: true, cancelable: true }));
+  const tap = (line: string, clientX: number) => {
+    const tapped = new MouseEvent('click', { detail: 1, clientX, bubbles: true, cancelable: true });
+    page.getByRole('button', { name: line }).element().dispatchEvent(tapped);
+  };
   router.doubleTap = 60_000;
-  tap(10);
-  router.doubleTap = (performance.now() - opened) / 1.25;
-  tap(12);
-  expect(taps).toBe(0);
-  tap(100);
-  expect(taps).toBe(1);
+  tap('tea', 300);
+  expect(hits, 'on a page that the first has opened').toEqual([]);
+  router.doubleTap = 200;
+  tap('tea', 10);
+  tap('cake', 12);
+  tap('tea', 14);
+  tap('cake', 100);
+  expect(hits).toEqual(['tea', 'tea', 'cake']);
 });
 
 test('a spinner rests under another page and goes on after it, unless it has ended there', async () => {

@@ -101,9 +101,9 @@ class Navigator {
     return this.shownNotifier.value.filter((route) => route.phase !== 'leaving');
   }
 
-  /** Something has just opened or closed: a tap is still meant for what was there before, as is the third on one spot. */
-  isChanging(isSameSpot = false) {
-    return performance.now() - this.#changedAt < this.doubleTap * (isSameSpot ? 1.5 : 1);
+  /** Something has just opened or closed: a tap is still meant for what was there before. */
+  get isChanging() {
+    return performance.now() - this.#changedAt < this.doubleTap;
   }
 
   get topPage() {

@@ -49,14 +49,20 @@ export function NavigatorView({ edgeSwipe = false }: { edgeSwipe?: boolean }) {
   );
 }
 
-let lastTap = { clientX: 0, clientY: 0 };
+let last = { x: 0, y: 0, at: 0, control: null as Element | null };
 
-/** Keyboards and screen readers, whose clicks count no taps, are always meant. */
+/**
+ * Quick taps on one spot are all meant for what the first has hit, not for what has moved there since. Keyboards and screen
+ * readers, whose clicks count no taps, are always meant.
+ */
 function dropSecondTap(event: MouseEvent) {
-  const { clientX, clientY, detail } = event;
-  const isSameSpot = Math.hypot(clientX - lastTap.clientX, clientY - lastTap.clientY) < 20;
-  lastTap = { clientX, clientY };
-  if (detail === 0 || !router.isChanging(isSameSpot)) return;
+  const { clientX: x, clientY: y, detail, target } = event;
+  const at = performance.now();
+  const isAgain = at - last.at < router.doubleTap && Math.hypot(x - last.x, y - last.y) < 20;
+  const control = (target as Element).closest('button, a, label');
+  const isOther = isAgain && control !== last.control;
+  last = { x, y, at, control: isAgain ? last.control : control };
+  if (detail === 0 || !(isOther || router.isChanging)) return;
   event.preventDefault();
   event.stopPropagation();
 }
