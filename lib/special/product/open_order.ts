@@ -1,14 +1,8 @@
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { asCustomer } from '../base/mix/account_gates.ts';
+import type { TypedOrder } from './model/typed_order.ts';
 import { ProductCarts } from './product_carts.ts';
-
-/** What the customer types for an order. */
-export interface TypedOrder {
-  name: string;
-  phone: string;
-  note: string;
-}
 
 /** Opens the checkout anew for who has signed in: the shop has closed meanwhile, so its terms come along. */
 export function reopenOrder(terms = ProductCarts.termsNotifier.value, typed?: TypedOrder) {

@@ -5,6 +5,7 @@ import { ProductPayload } from '../base/model/product_payload.ts';
 import { BaseScope } from '../base/package/base_scope.ts';
 import { Reward } from '../reward/model/reward.ts';
 import type { PaymentItem } from '../reward/payment/payment_item.ts';
+import { TypedOrder } from './model/typed_order.ts';
 import { ProductTrans } from './product_trans.ts';
 
 /** What a page of the shop has handed on, as long as it did. */
@@ -62,12 +63,7 @@ export const productPages: PageTable = () => ({
   ),
   product_order: page(
     async () => (await import('./product_order/product_order_page.tsx')).ProductOrderPage,
-    (args) => {
-      const { name, phone, note } = mapOf(args);
-      return {
-        typed: isMap(args) ? { name: stringOf(name), phone: stringOf(phone), note: stringOf(note) } : undefined,
-      };
-    },
+    (args) => ({ typed: args instanceof TypedOrder ? args : undefined }),
   ),
   location_store: page(async () => (await import('./location_store/product_locations_page.tsx')).ProductLocationsPage),
   vn_pay: page(async () => (await import('./vn_pay/vn_pay_page.tsx')).VnPayPage, payment),

@@ -5,7 +5,7 @@ import type { Coupon } from '../reward/mix/issued_codes.ts';
 import type { OrderPriceCalculator } from '../reward/model/order_price_calculator.ts';
 import type { Reward } from '../reward/model/reward.ts';
 import type { PaymentItem } from '../reward/payment/payment_item.ts';
-import type { TypedOrder } from './open_order.ts';
+import type { TypedOrder } from './model/typed_order.ts';
 
 /** A product's id, what the shop shows and takes along, or what an earlier page of the shop has handed on. */
 type ShopArgs = number | string | Partial<ProductPayload> | { product_payload: ProductPayload };

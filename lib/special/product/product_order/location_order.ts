@@ -9,6 +9,8 @@ import { BasePKG } from '../../base/package/base_package.ts';
 /** "Latlng": the brand charges by distance, and the address is a point on the map. "Index": by area. */
 type ShippingMode = 'Latlng' | 'Index';
 
+const storageKey = 'LOCATION_ORDER';
+
 export const areaKeys = ['countryId', 'provinceId', 'districtId', 'wardId'] as const;
 export const areaNames = ['countryName', 'provinceName', 'districtName', 'wardName'] as const;
 
@@ -35,7 +37,7 @@ class DeliveryAddress extends Address {
 
   async init(view?: BaseView) {
     this.shippingType = (await this.getShippingType(view)) === 'kilometer' ? 'Latlng' : 'Index';
-    const stored = new Address(parseJson(preferences.getString('LOCATION_ORDER')));
+    const stored = new Address(parseJson(this.kept));
     // The street of one place doesn't go with the ward, or the point, of another.
     const isPlace = this.shippingType === 'Latlng' ? stored.lat !== undefined : stored.wardId !== undefined;
     const own = this.#ofProfile();
@@ -44,8 +46,17 @@ class DeliveryAddress extends Address {
     if (areaKeys.some((key) => this[key] === 0)) this.#clear();
   }
 
+  /** What was chosen last, as the phone keeps it. */
+  get kept() {
+    return preferences.getString(storageKey);
+  }
+
+  keep(address: string) {
+    return preferences.set(storageKey, address);
+  }
+
   save() {
-    return preferences.set('LOCATION_ORDER', JSON.stringify(this));
+    return this.keep(JSON.stringify(this));
   }
 
   getShippingType(view?: BaseView) {

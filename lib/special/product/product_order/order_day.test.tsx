@@ -74,6 +74,11 @@ test('who is signed out while ordering comes back to the order as it was', async
   await openCheckout();
   const note = page.getByLabelText(/^Nhập lời nhắn/);
   await note.fill('Ít đá');
+  await page.getByText('THAY ĐỔI', { exact: true }).first().click();
+  await page.getByPlaceholder('Nhập địa chỉ cụ thể').fill('99 Nguyễn Du');
+  await button('Chọn').last().click();
+  await arrive('product_order');
+  await button(/VNPay/).click();
   await world.misbehave('POST api/v2/orders', 401, 1);
   await button('Đặt Hàng').click();
   await button('Có').click();
@@ -82,6 +87,8 @@ test('who is signed out while ordering comes back to the order as it was', async
   await openAppAs();
   await expect.element(note).toHaveValue('Ít đá');
   await expect.element(button(/^Cà phê sữa đá/).first()).toBeVisible();
+  await expect.element(page.getByText(/^99 Nguyễn Du, Phường/)).toBeVisible();
+  await expect.element(button(/VNPay/)).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('an order that arrived while the phone lay in a pocket has brought its points', async () => {

@@ -41,6 +41,7 @@ export function ProductOrderPage(props: ProductOrderProps) {
           <div>
             <ProductPaymentView
               viewKey={provider.paymentKey}
+              paymentMethod={provider.wantedPayment}
               emptyNotifier={provider.noPaymentNotifier}
               onSelected={provider.onSelectedPaymentItem}
             />

@@ -11,12 +11,14 @@ import { BasePKG } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { keyOf, PaymentItem } from '../../reward/payment/payment_item.ts';
 import type { ProductCart } from '../model/product_cart.ts';
-import { openOrder, reopenOrder, type TypedOrder } from '../open_order.ts';
+import { TypedOrder } from '../model/typed_order.ts';
+import { openOrder, reopenOrder } from '../open_order.ts';
 import { ProductAddCartView } from '../product_add_cart/product_add_cart_view.tsx';
 import { ProductCarts } from '../product_carts.ts';
 import { ProductPKG } from '../product_package.ts';
 import type { ProductPaymentProvider } from '../product_payment/product_payment_provider.ts';
 import { Delivery } from './delivery.ts';
+import { LocationOrder } from './location_order.ts';
 import { OrderPrice } from './order_price.ts';
 import { PickUp } from './pick_up.ts';
 import { Purchase } from './purchase.ts';
@@ -26,11 +28,11 @@ export interface ProductOrderProps {
   typed?: TypedOrder | undefined;
 }
 
-const known = (): TypedOrder => ({
-  name: ProfileMix.name,
-  phone: (ProfileMix.profile.isVerifiedPhone && ProfileMix.phone) || '',
-  note: '',
-});
+const known = () =>
+  new TypedOrder({
+    name: ProfileMix.name,
+    phone: (ProfileMix.profile.isVerifiedPhone && ProfileMix.phone) || '',
+  });
 
 /** One visit to the checkout. What it shows follows the cart, whoever changes it. */
 export class ProductOrderProvider extends BaseProvider<ProductOrderProps> {
@@ -42,6 +44,8 @@ export class ProductOrderProvider extends BaseProvider<ProductOrderProps> {
   readonly nameFocus = new Key<HTMLInputElement | HTMLTextAreaElement>();
   readonly phoneFocus = new Key<HTMLInputElement | HTMLTextAreaElement>();
   readonly paymentMethodNotifier = new BaseNotifier(PaymentItem.basic());
+  /** The way to pay to begin with, if it is offered. */
+  readonly wantedPayment = { id: this.#start.payment };
   /** The brand takes no way to pay that the app knows. */
   readonly noPaymentNotifier = new BaseNotifier(false);
   readonly paymentKey = new Key<ProductPaymentProvider>();
@@ -56,13 +60,17 @@ export class ProductOrderProvider extends BaseProvider<ProductOrderProps> {
   #isComplete = false;
   /** The customer's; they go with the session. */
   #terms = ProductCarts.termsNotifier.value;
+  #address = LocationOrder.kept;
 
   override async onInit() {
     if (!(await customersOnly(this.view, this.#reopen))) return;
     const followed = [ProductCarts.linesNotifier, ProductCarts.termsNotifier, this.delivery.locationNotifier];
     this.#stops = followed.map((notifier) => notifier.listen(this.#follow));
     this.#stops.push(Connection.notifier.listen(this.#catchUp));
+    this.pickUp.selectedDateNotifier.value = this.#start.date;
+    this.pickUp.selectedTimeNotifier.value = this.#start.time;
     this.pickUp.renew();
+    if (this.#start.address) LocationOrder.keep(this.#start.address);
     const placed = this.delivery.start();
     if (ProductCarts.itemsSelected.length === 0) await this.restore();
     void this.once(() => this.#purchase.recover());
@@ -158,8 +166,17 @@ export class ProductOrderProvider extends BaseProvider<ProductOrderProps> {
 
   /** For who signs in on the way, or again because the session has ended. A guest has typed nothing yet. */
   #reopen = () => {
-    const [name, phone, note] = [this.name.value, this.phone.value, this.note.value];
-    reopenOrder(this.#terms, this.#customer ? { name, phone, note } : undefined);
+    if (!this.#customer) return reopenOrder(this.#terms);
+    const typed = new TypedOrder({
+      name: this.name.value,
+      phone: this.phone.value,
+      note: this.note.value,
+      address: this.#address,
+      date: this.pickUp.selectedDateNotifier.value,
+      time: this.pickUp.selectedTimeNotifier.value,
+      payment: this.paymentMethodNotifier.value.id,
+    });
+    return reopenOrder(this.#terms, typed);
   };
 
   /** A guest signs in first and comes back here. */
@@ -178,8 +195,10 @@ export class ProductOrderProvider extends BaseProvider<ProductOrderProps> {
   };
 
   #follow = async () => {
-    if (this.#stops.length === 0) return;
-    if (ProfileMix.customerId) this.#terms = ProductCarts.termsNotifier.value;
+    // With the session go the cart, its terms and the address. The order stays as it was for who signs in again.
+    if (this.#stops.length === 0 || !ProfileMix.customerId) return;
+    this.#terms = ProductCarts.termsNotifier.value;
+    this.#address = LocationOrder.kept;
     const wasFilled = this.price.rowsNotifier.value.length > 0;
     if (wasFilled && ProductCarts.itemsSelected.length === 0) return this.view.route?.close();
     this.pickUp.renew();

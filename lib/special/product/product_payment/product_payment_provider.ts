@@ -6,7 +6,7 @@ import { ProductCarts } from '../product_carts.ts';
 
 export interface ProductPaymentProps {
   /** The method to begin with. */
-  paymentMethod?: PaymentItem;
+  paymentMethod?: Pick<PaymentItem, 'id'>;
   onSelected?: (item: PaymentItem) => unknown;
   /** Hears that there is no way to pay at all. */
   emptyNotifier?: BaseNotifier<boolean>;
