@@ -21,15 +21,17 @@ async function openBoxes(account?: string) {
 test('boxes hold gifts, nothing or another turn, until the turns are used up', async () => {
   await openBoxes();
   await turnsLeft('05');
-  for (const [prize, turns] of [
-    ['Giảm 50.000 ₫', '04'],
-    ['Chiếc hộp này trống mất rồi', '03'],
-    ['Thêm một lượt mở', '03'],
-    ['Bánh nướng giảm 30%', '02'],
-    ['Giảm 50.000 ₫', '01'],
-    ['Chiếc hộp này trống mất rồi', '0'],
+  const added = 'Quà đã được thêm vào Ưu đãi của bạn';
+  for (const [prize, turns, message] of [
+    ['Giảm 50.000 ₫', '04', added],
+    ['Chiếc hộp này trống mất rồi', '03', 'Bạn còn 3 lượt mở quà'],
+    ['Thêm một lượt mở', '03', 'Bạn còn 3 lượt mở quà'],
+    ['Bánh nướng giảm 30%', '02', added],
+    ['Giảm 50.000 ₫', '01', added],
+    ['Chiếc hộp này trống mất rồi', '0', 'Bạn còn 0 lượt mở quà'],
   ] as const) {
     await openBox();
+    await expect.element(dialog.getByText(message)).toBeVisible();
     await read(prize);
     await turnsLeft(turns);
   }

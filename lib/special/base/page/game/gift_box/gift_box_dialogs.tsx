@@ -24,12 +24,12 @@ export const MissTurnDialog = {
 };
 
 export const ReceivingGiftsDialog = {
-  show: (view: BaseView | undefined, name: string) =>
+  show: (view: BaseView | undefined, name: string, message = BaseTrans.$addGiftToReward) =>
     GameDialog.show(view, {
       card: 'gift',
       caption: `${BaseTrans.$yourRewardIs}:`,
       title: name,
-      message: BaseTrans.$addGiftToReward,
+      message,
       button: BaseTrans.$continueFindGift,
       isWon: true,
     }),

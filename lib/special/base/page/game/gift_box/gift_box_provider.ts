@@ -75,11 +75,12 @@ export class GiftBoxPageProvider extends PrizeGameProvider {
     });
 
   #showResult({ rewardType, name }: MiniGameReward) {
+    if (rewardType === 'REWARD') return this.showPrize(name);
     if (rewardType === 'ADD_TURN') this.turnsNotifier.value = this.turns + 1;
-    if (rewardType === 'ADD_TURN' || rewardType === 'REWARD') this.showPrize(name);
-    if (rewardType !== 'DEFAULT') return;
     const message = BaseTrans.$turnLeftGift([`${this.turns}`]);
-    this.tell(() => MissTurnDialog.show(this.view, { title: name, message, isShowBackHomeButton: false }));
+    if (rewardType === 'ADD_TURN') this.tell(() => ReceivingGiftsDialog.show(this.view, name, message));
+    if (rewardType === 'DEFAULT')
+      this.tell(() => MissTurnDialog.show(this.view, { title: name, message, isShowBackHomeButton: false }));
   }
 
   async #endTurns() {

@@ -22,7 +22,9 @@ export function LuckyNumberHistoryPage(props: LuckyNumberHistoryProps) {
       onQuestion={provider.goToDescription}
       buttons={<EventButton provider={provider} />}
     >
-      <NumberPanel numbers={provider.numbers} />
+      <div className={styles.machine}>
+        <NumberPanel numbers={provider.numbers} />
+      </div>
       <Cheers of={provider.cheers} />
       {hasFailed ? (
         <StateView state="failed" onTap={provider.retry} />
