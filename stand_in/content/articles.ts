@@ -212,7 +212,7 @@ const drafts: Article[] = [
         <li>Rót 20 ml để cà phê nở trong 30 giây</li>
         <li>Rót phần còn lại, đậy nắp và đừng làm gì cả</li>
       </ul>
-      <p>Sáng mai, hãy thử cho mình bốn phút. Nếu cần thêm động lực, xem <a href="https://norvik.example/phin">video hướng dẫn</a> của chúng tôi.</p>`,
+      <p>Sáng mai, hãy thử cho mình bốn phút. Nếu cần thêm động lực, xem <a href="live_stream">một ngày ở xưởng rang</a> của chúng tôi.</p>`,
   }),
   article({
     id: 106,
