@@ -31,15 +31,15 @@ test('bookings to come and past ones are counted, found, and open in full', asyn
   document.dispatchEvent(new Event('visibilitychange'));
   await expect.element(tab('Lịch Sử (6)')).toBeVisible();
   document.dispatchEvent(new Event('visibilitychange'));
-  await button('Đá nóng 60 phút').click();
+  await button('Dịch vụ: Đá nóng 60 phút').click();
   for (const shown of ['DL7014', 'Ngô Bích Thủy', '02873001002', 'Nguyễn Khánh Linh'])
     await expect.element(page.getByText(shown, { exact: true }).last()).toBeVisible();
   await router.back();
   await tab('Lịch Sử (5)').click();
   await button('Tìm lịch hẹn').click();
   await page.getByRole('searchbox').fill('ngâm chân');
-  await expect.element(button('Ngâm chân thảo mộc 30 phút').nth(1)).toBeVisible();
-  await expect.element(button('Đá nóng 60 phút')).not.toBeInTheDocument();
+  await expect.element(button('Dịch vụ: Ngâm chân thảo mộc 30 phút').nth(1)).toBeVisible();
+  await expect.element(button('Dịch vụ: Đá nóng 60 phút')).not.toBeInTheDocument();
 });
 
 test('a package tells its visits, and the next one is booked where the last one was', async () => {

@@ -12,7 +12,7 @@ interface EntryCardProps {
   /** Says what date it is, where that isn't plain. */
   dateTitle?: string;
   /** Beside the date. */
-  amount?: string | undefined;
+  amount?: ReactNode;
   icon: string;
   title: string;
   address?: string | undefined;

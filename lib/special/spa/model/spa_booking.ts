@@ -35,10 +35,6 @@ export class SpaBooking extends model({
     return this.#state?.color ?? 'var(--primary)';
   }
 
-  get isEnded() {
-    return this.state === 'done' || this.state === 'cancelled';
-  }
-
   get treatmentName() {
     return this.spaReceipt?.spaTreatment?.name ?? '';
   }

@@ -49,7 +49,7 @@ const VisitCard = ({ visit, number, onTap }: { visit: SpaReceipt; number: number
   <EntryCard
     date={visit.reservation?.reservedAt}
     dateTitle={dateTitleOf(visit)}
-    amount={`#${visit.code}`}
+    amount={<b className={`${BaseText.smallUpperBold} ${styles.code}`}>#{visit.code}</b>}
     icon="lib/special/spa/asset/image/service.svg"
     title={visitLine(visit.name, number, visit.placeName)}
     status={visit.statusText}

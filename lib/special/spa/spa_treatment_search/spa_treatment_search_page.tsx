@@ -16,7 +16,7 @@ export function SpaTreatmentSearchPage() {
     <SearchPage
       provider={provider}
       appBar={{ text: SpaTrans.$searchTreatment, backArrow: true }}
-      buildHeader={<SearchBoxView search={provider} hint={SpaTrans.$searchTreatment} />}
+      buildHeader={<SearchBoxView search={provider} hint={SpaTrans.$bookingInitMessage} />}
       buildItemList={FoundTreatment}
       initMessage={SpaTrans.$searchTreatment}
       emptyQueryMessage={message}

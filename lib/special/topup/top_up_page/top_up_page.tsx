@@ -28,7 +28,9 @@ export function TopUpPage(props: { wish?: ChargeWish }) {
           <HeaderBackground />
           <BalanceCard balance={provider.balance} />
         </div>
-        <ChargeForm charging={provider.charging} />
+        <div className={styles.form}>
+          <ChargeForm charging={provider.charging} />
+        </div>
       </PullToRefresh>
     </BasePage>
   );
