@@ -147,6 +147,19 @@ test('only the newest load counts', async () => {
   expect(provider.items[0]?.name).toBe('New 0');
 });
 
+test('who chooses another language gets the list in it, whatever is on its way', async () => {
+  await open();
+  await expect.poll(rows).toBe(20);
+  const answers = [Promise.withResolvers<Drink[]>(), Promise.withResolvers<Drink[]>()];
+  let asked = 0;
+  server = () => answers[asked++]!.promise;
+  const loads = [provider.onRefresh(), provider.didChangeLanguage()];
+  answers[0]!.resolve(drinks(1, 'Trà'));
+  answers[1]!.resolve(drinks(1, 'Tea'));
+  await Promise.all(loads);
+  expect(provider.items[0]?.name).toBe('Tea 0');
+});
+
 test('rows of the last question go when the new one fails, also when a reload has overtaken it', async () => {
   await open();
   await expect.poll(rows).toBe(20);

@@ -81,13 +81,7 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     this.#isOutdated ||= anew;
     if (isFirst) this.pagesNotifier.value = this.#entries(this.held?.()?.value ?? []);
     const isHeld = isFirst && this.pagesNotifier.value.length > 0;
-    const load = async () => {
-      const answered = await this.#start('Fetching', () => this.onFetchByAPI(1));
-      if (answered !== false) return;
-      this.#page = 0;
-      if (this.#isOutdated) this.pagesNotifier.value = [];
-      this.failedNotifier.value = this.pagesNotifier.value.length === 0;
-    };
+    const load = () => this.#startAnew('Fetching', () => this.onFetchByAPI(1));
     return this.loading(load, { hide: hideLoading || isHeld });
   }
 
@@ -95,8 +89,9 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     if (this.statusNotifier.value === 'None') await this.#start('Refreshing', () => this.onRefreshByAPI());
   }
 
+  /** What is on its way comes in the last language. */
   override didChangeLanguage(): unknown {
-    return this.onRefresh();
+    return this.#startAnew('Refreshing', () => this.onRefreshByAPI());
   }
 
   async onLoadMore() {
@@ -123,6 +118,13 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
   onRemoveItem(matches: (shown: T) => boolean) {
     this.#change((page) => page.filter((entry) => !matches(entry.item)));
     this.emptyNotifier.value = this.items.length === 0;
+  }
+
+  async #startAnew(status: LoadingStatus, load: () => Promise<readonly T[] | undefined>) {
+    if ((await this.#start(status, load)) !== false) return;
+    this.#page = 0;
+    if (this.#isOutdated) this.pagesNotifier.value = [];
+    this.failedNotifier.value = this.pagesNotifier.value.length === 0;
   }
 
   async #start(status: LoadingStatus, load: () => Promise<readonly T[] | undefined>) {

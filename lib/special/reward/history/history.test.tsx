@@ -65,12 +65,15 @@ test('an entry that doesn’t say how many points it brought shows none', async 
 test('invited friends come first where the invitation page leads here', async () => {
   await open('history', { history_filter: 'Invition' });
   await expect.element(button(/^Loại điểm.*Mời bạn bè/)).toBeVisible();
-  expect(await asked(histories)).toEqual(['referred_to_customer created_at 1']);
+  await expect.poll(() => asked(histories)).toEqual(['referred_to_customer created_at 1']);
 });
 
-test('orders stand under their state, lead on, and come anew in every tab', async () => {
+test('orders stand under their state, lead on, and come anew in every tab, also where more are on their way', async () => {
   const opened = await open('order_history');
   await expect.element(row('#NV10482', 'Đang giao hàng')).toBeVisible();
+  await world.misbehave(orders, 'late', 1);
+  rows.last().element().scrollIntoView();
+  await expect.poll(() => asked(orders)).toEqual([' 1', ' 2']);
   await page.getByRole('tab', { name: 'Chờ thanh toán' }).click();
   await page.getByRole('tabpanel', { name: 'Chờ thanh toán' }).getByRole('button', { name: 'Thanh toán' }).click();
   await arrive('review');

@@ -15,7 +15,7 @@ export class HistoryTopUpProvider extends BaseProvider<{ list: HistoryTopUpItemP
   openWallet = () =>
     this.once(async () => {
       await router.pushNamed('top_up_pager');
-      if (this.mounted) await this.view.props.list.onRefresh();
+      if (this.mounted) await this.view.props.list.onFetch({ hideLoading: true });
     });
 }
 

@@ -15,6 +15,6 @@ export class OrderUnpaidViewProvider extends LoadMoreProvider<Order> {
 export class OrderUnpaidProvider extends BaseProvider<{ orders: OrderUnpaidViewProvider }> {
   /** The order that was opened may have been paid or cancelled there. */
   override didPopNext() {
-    return this.view.props.orders.onRefresh();
+    return this.view.props.orders.onFetch({ hideLoading: true });
   }
 }

@@ -42,7 +42,9 @@ export class HistoryFilterViewProvider extends LoadMoreProvider<Order, HistoryFi
     : new HeldNotifier('ORDER_HISTORY', (held) => new Orders({ data: held }).data);
 
   override initBus() {
-    return BusProvider.fromPackage(RewardPKG, HistoryFilterViewData, { refresh: () => this.onRefresh() });
+    return BusProvider.fromPackage(RewardPKG, HistoryFilterViewData, {
+      refresh: () => this.onFetch({ hideLoading: true }),
+    });
   }
 
   /** Brands whose customers rate products show the products. */

@@ -28,7 +28,7 @@ export class PrizeHistoryProvider extends LoadMoreProvider<LuckyWheelHistoryDate
     if (!campaignId) return MessageDialog.showErrors(this.view, BaseTrans.$rewardConsideration);
     await router.pushNamed('my_reward_detail', { id: campaignId });
     // The prize may have been used there.
-    if (this.mounted) await this.onRefresh();
+    if (this.mounted) await this.onFetch({ hideLoading: true });
   };
 }
 
