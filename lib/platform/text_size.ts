@@ -15,7 +15,7 @@ function apply() {
   document.documentElement.style.fontSize = `${Math.min(size / usual, largest) * 100}%`;
 }
 
-/** Texts have the size that the customer has set for the whole iPhone. Androids see to that by themselves. */
+/** Texts have the size that the customer has set for the whole iPhone. The Android project sees to that in its own code. */
 export function followTextSize() {
   // Only iPhones and iPads know this, in browsers too.
   if (!CSS.supports('-webkit-touch-callout', 'none')) return () => {};

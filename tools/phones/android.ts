@@ -51,6 +51,13 @@ function changeLooks(title: string, color: string) {
   for (const file of globSync(`${resources}{drawable*/splash.png,mipmap-*dpi/*,drawable*/ic_launcher*}`)) rmSync(file);
 }
 
+/** Texts have the size that the customer has set for the whole phone; on iPhones the app's own script sees to that. */
+function followTextSize() {
+  const [activity = 'MainActivity.java'] = globSync(`${main}java/**/MainActivity.java`);
+  const bridge = 'import com.getcapacitor.BridgeActivity;\n';
+  change(activity, [bridge, `import android.webkit.WebSettings;\n${bridge}`], ['{}', `{\n${piece('text_size.java')}}`]);
+}
+
 /** Makes Capacitor's fresh Android project the edition's own, but for its pictures. */
 export function finishAndroid() {
   const { title, color, version, phones: { facebook } = {} } = editionSettings();
@@ -66,6 +73,7 @@ export function finishAndroid() {
   ]);
   changeManifest(facebook !== undefined);
   changeLooks(title, color);
+  followTextSize();
   if (facebook) {
     const { appId, clientToken } = facebook;
     const names = { facebook_app_id: appId, facebook_client_token: clientToken, facebook_scheme: `fb${appId}` };

@@ -62,7 +62,7 @@ function fitText(text: HTMLElement, box: HTMLElement, { minFontSize, maxFontSize
     return text.offsetHeight - Number.parseFloat(getComputedStyle(text).paddingTop);
   };
   const fits = (size: number) => {
-    text.style.fontSize = `${size * scale}px`;
+    text.style.fontSize = `${size / 16}rem`;
     const whole = heightOf(undefined);
     const shown = heightOf(maxLines);
     return whole === shown && text.scrollWidth <= width + 0.5 && shown <= height + 0.5;
