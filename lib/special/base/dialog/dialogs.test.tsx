@@ -173,13 +173,13 @@ test('a notice can be read without its illustration', async () => {
 
 test('an update can not be refused', async () => {
   await showPages(pages);
-  const update = UpdateVersionDialog.show(shop.view, 'javascript:alert(1)', '1.10.0');
+  const [update] = [1, 2].map(() => UpdateVersionDialog.show(shop.view, 'javascript:alert(1)', '1.10.0'));
   await expect.element(page.getByRole('heading', { name: 'Phiên bản mới 1.10.0' })).toBeVisible();
   await tapOutside();
   await userEvent.keyboard('{Escape}');
   await button('Cập nhật ngay').click();
   await pause(20);
-  expect(update.route?.isOpen).toBe(true);
+  expect(router.stack.slice(1)).toEqual([update!.route]);
 });
 
 test('an amount is handed on as it was typed, and can be mended', async () => {

@@ -2,16 +2,21 @@ import { asset } from '#core/asset.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { openLink } from '../util/utils.ts';
-import { AnswerButton, DialogBox, openDialog } from './dialog_box.tsx';
+import { AnswerButton, DialogBox, openDialog, type Shown } from './dialog_box.tsx';
 
-/** Sends the customer to the store. Nothing closes it: the installed app can't be used any more. */
+let shown: Shown<never> | undefined;
+
+/** Sends the customer to the store. Nothing closes it: the installed app can't be used any more. Several screens may ask. */
 export const UpdateVersionDialog = {
-  show: (view: BaseView | undefined, link: string, version: string) =>
-    openDialog<never>(view, <UpdateVersionView link={link} version={version} />, {
+  show(view: BaseView | undefined, link: string, version: string) {
+    if (shown?.route?.isOpen) return shown;
+    shown = openDialog<never>(view, <UpdateVersionView link={link} version={version} />, {
       outside: false,
       back: false,
       label: title(version),
-    }),
+    });
+    return shown;
+  },
 };
 
 const title = (version: string) => `${BaseTrans.$newVesion} ${version}`;
