@@ -384,6 +384,13 @@ export const support_articles: Article[] = [
     manuals,
   ),
   help(
+    914,
+    'Nạp tiền vào ví',
+    'nap-tien-vao-vi',
+    '<p>Mở <a href="top_up">Nạp Top Up</a>, chọn gói và cách thanh toán. Muốn tặng bạn bè? Vào <a href="top_up_pager">Ví của bạn</a> và chọn “Cho người khác”.</p>',
+    manuals,
+  ),
+  help(
     921,
     'Năm điều nên làm trong ngày đầu tiên',
     'ngay-dau-tien',
