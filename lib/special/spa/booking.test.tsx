@@ -139,11 +139,15 @@ test('of two days the newer choice counts, and nothing moves or vanishes meanwhi
 });
 
 test('without times, or without an answer, nothing can be booked', async () => {
-  await world.misbehave(times, 500);
+  const staff = 'GET api/v1/reservation-location-tables';
+  for (const call of [times, staff]) await world.misbehave(call, 500);
   await open('spa_booking_time', bookingSteps().time);
   await expect.element(button('Thử lại')).toBeVisible();
   await go();
   await read('Chọn giờ hẹn');
+  await world.forget();
+  await button('Thử lại').click();
+  await expect.element(button(/^Đinh Mỹ Hạnh/)).toBeVisible();
   for (const [body, shown, message] of [
     [day().body, '09:00', /đã hết giờ trống/],
     [{ data: [] }, 'Chưa có thông tin', 'Chọn giờ hẹn'],

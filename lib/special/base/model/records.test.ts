@@ -1,6 +1,7 @@
 import { anything, assert, constantFrom, oneof, property } from 'fast-check';
 import { expect, test } from 'vitest';
 import type { Model } from '#core/base/model.ts';
+import { SectionChild } from '../view/home_section/section_child.ts';
 import { AddressArea } from './address_area.ts';
 import { Blog } from './blogs.ts';
 import { Brands } from './brand_model.ts';
@@ -78,6 +79,7 @@ test.each([
   ['a spin without a prize', new LuckyWheelGift({ data: [] }).data, undefined],
   ['a game with a capital', new LuckyNumberModel({ status: 'Opened' }).isOpened, false],
   ['a missing amount', new Orders({ data: [data] }).data[0]?.totalPrice, undefined],
+  ['a missing price', new SectionChild({ variants: [data] }).variant.price, undefined],
   ['a purchase without a bill', new HistoryResponse({ data: [{ data: [] }] }).data[0]?.data, undefined],
   ['settings without an article', new ReferencesModel({ data: {} }).data?.serviceManualsId, undefined],
   [

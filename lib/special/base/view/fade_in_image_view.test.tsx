@@ -35,13 +35,14 @@ test('a picture that fails gives way to its copy, or to the picture chosen for t
     <>
       <FadeInImageView src="/stand_in/pictures/seen.webp" size="small" alt="Đã xem" />
       <FadeInImageView src="/stand_in/pictures/new.webp" size="small" alt="Mới" errorImage={avatar} />
-      <FadeInImageView src="https://shop.example/" size="small" alt="Không có" errorImage={avatar} />
+      <FadeInImageView src="https://shop.example/" size="small" alt="Không có" errorImage={avatar} color="#d61e38" />
     </>,
   );
   await expect.poll(() => picture('Đã xem').src).toBe(copy);
   await expect.poll(() => picture('Đã xem').naturalWidth).toBeGreaterThan(1);
   for (const name of ['Mới', 'Không có'])
     await expect.poll(() => picture(name).src).toBe(`${location.origin}/${avatar}`);
+  expect(picture('Không có').style.filter).toBe('');
   expect(find).toHaveBeenCalledTimes(2);
 });
 

@@ -32,12 +32,20 @@ interface FadeInImageViewProps {
 export function FadeInImageView({ src, size, errorImage = logo, borderRadius, ...look }: FadeInImageViewProps) {
   const { width = size && presets[size], height = size && presets[size], aspectRatio } = look;
   const source = src && !src.endsWith('/') ? src : errorImage;
+  const color = source === src ? look.color : undefined;
   const sized = width !== undefined || height !== undefined;
   const whole = sized ? undefined : '100%';
   const style = { width: extent(width) ?? whole, height: extent(height) ?? whole, aspectRatio, borderRadius };
   return (
     <span className={`${styles.box} ${sized ? styles.sized : ''}`} style={style}>
-      <Picture key={source} source={source} {...look} errorImage={errorImage} errorPadding={padding(width, height)} />
+      <Picture
+        key={source}
+        source={source}
+        {...look}
+        color={color}
+        errorImage={errorImage}
+        errorPadding={padding(width, height)}
+      />
     </span>
   );
 }

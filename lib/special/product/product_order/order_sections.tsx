@@ -122,8 +122,8 @@ export function OrderPayment({ provider: { price, delivery } }: SectionProps) {
   const offer = useNotifier(delivery.offerNotifier);
   // Before the address is known, nobody knows what the way there costs.
   const hasFee = !delivery.isPickUp && (delivery.isComplete || shippingOriginalPrice > 0);
-  const knownFee = offer?.contactToShipping ? ProductTrans.$staffContactLater : numberToCurrency(shippingOriginalPrice);
-  const fee = offer ? knownFee : '…';
+  const knownFee = offer && data ? numberToCurrency(shippingOriginalPrice) : '…';
+  const fee = offer?.contactToShipping ? ProductTrans.$staffContactLater : knownFee;
   return (
     <FormView title={ProductTrans.$price}>
       <LabelRows

@@ -246,7 +246,7 @@ test.each([
   await world.misbehave(call, 500);
   await openCheckout();
   if (call === prices) await read('Hệ thống đang bận');
-  else await expect.element(page.getByText('…', { exact: true })).toBeVisible();
+  await expect.element(page.getByText('…', { exact: true })).toBeVisible();
   await purchase();
   await read('Hệ thống đang bận');
   expect(await world.count(orders)).toBe(0);

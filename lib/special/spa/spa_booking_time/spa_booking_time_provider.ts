@@ -28,6 +28,7 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
   readonly staffNotifier: BaseNotifier<readonly SpaBookingStaff[]>;
   readonly staffSelected: BaseNotifier<SpaBookingStaff>;
   readonly times = new SpaTimes(this);
+  #isStaffKnown = false;
   #stopClock = () => {};
 
   constructor(view: BaseView<SpaBookingTimeProps>) {
@@ -74,6 +75,7 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
       server.getReservationSetting(),
       server.getSpaListStaff(this.view.props.data.location.id),
     ]);
+    this.#isStaffKnown = setting.body !== undefined && staff.body !== undefined;
     if (!setting.body?.allowCustomerChooseStaff || !staff.body) return;
     const anyone = this.staffNotifier.value[0]!;
     const chosen = this.staffSelected.value.id;
@@ -97,7 +99,10 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
   };
 
   /** The same day once more. */
-  reload = () => this.#loadTimes(this.times.wanted);
+  reload = () => {
+    if (!this.#isStaffKnown) void this.#loadStaff();
+    return this.#loadTimes(this.times.wanted);
+  };
 
   showCalendar = async () => {
     const today = spaToday();

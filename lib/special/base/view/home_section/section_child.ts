@@ -1,4 +1,4 @@
-import { flag, int, many, model, one, real, text } from '#core/base/model.ts';
+import { flag, int, many, maybe, model, one, real, text } from '#core/base/model.ts';
 import { priceText } from '../../util/price_text.ts';
 import { numberToCurrency, stringDateToStringDate } from '../../util/utils.ts';
 
@@ -14,7 +14,7 @@ class DiscountMeta extends model({ type: text('type'), value: real('value') }) {
 class Discount extends model({ meta: one('discount_meta', () => DiscountMeta) }) {}
 
 class Variant extends model({
-  price: real('price'),
+  price: maybe(real('price')),
   comparePrice: real('compare_at_price'),
   percent: real('percent'),
   allowsToBuy: flag('allows_to_buy'),
@@ -57,6 +57,6 @@ export class SectionChild extends model({
   /** The price before the brand lowered it; empty when it didn't. */
   get productComparePrice() {
     const { price, comparePrice } = this.variant;
-    return price < comparePrice ? numberToCurrency(comparePrice, ' ₫') : '';
+    return price !== undefined && price < comparePrice ? numberToCurrency(comparePrice, ' ₫') : '';
   }
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Locator, page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
 import { signIn } from '../../../../../../testing/app.tsx';
-import { answer, arrive, button, read, showPages } from '../../../../../../testing/screen.tsx';
+import { arrive, button, read, showPages } from '../../../../../../testing/screen.tsx';
 import { world } from '../../../../../../testing/setup.ts';
 import { basePages } from '../../../package/base_pages.ts';
 
@@ -94,10 +94,9 @@ test('winners that the server doesn’t tell are asked for again, not taken for 
   await sees(special, '1. 0482019374');
 });
 
-test('without the game there is nothing to play: the page says so and closes', async () => {
+test('without the game there is nothing to play: the page says why and closes', async () => {
   await world.misbehave('GET api/v1/lucky-number', 500);
   await open('lucky_number_history');
-  await expect.element(page.getByText('Không tìm thấy thông tin')).toBeVisible();
-  await answer('OK');
+  await read('Hệ thống đang bận');
   await arrive('dash_board');
 });

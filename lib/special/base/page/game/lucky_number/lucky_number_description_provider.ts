@@ -2,7 +2,6 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { Translations } from '#core/translations.ts';
 import type { LuckyNumberDescription, LuckyNumberModel } from '../../../model/lucky_number_model.ts';
-import { BaseTrans } from '../../../package/base_trans.ts';
 import { gamesOf } from '../game_context.ts';
 import { leave } from '../view/leave.ts';
 
@@ -28,9 +27,9 @@ export class LuckyNumberDescriptionProvider extends BaseProvider<LuckyNumberDesc
   override async onInit() {
     const { tutorial, reward } = this.view.props;
     if (tutorial && reward) return this.#show(this.view.props);
-    const { body } = (await this.loading(() => gamesOf(this.view).getLuckyNumberInfo())) ?? {};
+    const { body, errors } = (await this.loading(() => gamesOf(this.view).getLuckyNumberInfo())) ?? {};
     if (body) return this.#show(textsOf(body.data[0]));
-    await leave(this.view, BaseTrans.$noFoundData);
+    await leave(this.view, errors);
   }
 
   #show({ tutorial, reward }: LuckyNumberDescriptionProps) {

@@ -18,7 +18,7 @@ export function LuckyNumberHistoryPage(props: LuckyNumberHistoryProps) {
   return (
     <DrawPage
       provider={provider}
-      name={luckyNumber?.data[0]?.name ?? BaseTrans.$dial}
+      name={luckyNumber?.data[0]?.name || BaseTrans.$dial}
       onQuestion={provider.goToDescription}
       buttons={<EventButton provider={provider} />}
     >
@@ -49,8 +49,9 @@ function Cheers({ of }: { of: BaseNotifier<number> }) {
   );
 }
 
-function Prizes({ title, of }: { title: string; of: BaseNotifier<string> }) {
-  return <TextAreaPanelView title={title} content={useNotifier(of) || BaseTrans.$noOneWin} height="20vh" />;
+function Prizes({ title, of }: { title: string; of: BaseNotifier<string | undefined> }) {
+  const lines = useNotifier(of);
+  return <TextAreaPanelView title={title} content={lines === '' ? BaseTrans.$noOneWin : (lines ?? '')} height="20vh" />;
 }
 
 /** The draw that shows, and the way to the others. */

@@ -29,8 +29,9 @@ export class LuckyNumberHistoryProvider extends ClockProvider<LuckyNumberHistory
   readonly numbers = new BaseNotifier<Digits>(zeros);
   /** Counts the winners whose digits the customer has seen rolling. */
   readonly cheers = new BaseNotifier(0);
-  readonly specialPrize = new BaseNotifier('');
-  readonly normalPrize = new BaseNotifier('');
+  /** The lines of who has won so far; undefined until the server has told. */
+  readonly specialPrize = new BaseNotifier<string | undefined>(undefined);
+  readonly normalPrize = new BaseNotifier<string | undefined>(undefined);
   readonly gameEvent = new BaseNotifier<LuckyNumberEvents | undefined>(undefined);
   /** The winners of the selected draw couldn't be loaded. */
   readonly hasFailed = new BaseNotifier(false);
@@ -52,19 +53,20 @@ export class LuckyNumberHistoryProvider extends ClockProvider<LuckyNumberHistory
   }
 
   async #getGameDataFromServer() {
-    const { body } = (await this.loading(() => gamesOf(this.view).getLuckyNumberInfo())) ?? {};
+    const { body, errors } = (await this.loading(() => gamesOf(this.view).getLuckyNumberInfo())) ?? {};
     if (!this.mounted) return;
     if (body) {
       this.luckyNumber.value = body;
       await this.#setEvents(body.data[0]?.luckyNumberEvents ?? []);
-    } else if (!this.luckyNumber.value) await leave(this.view, BaseTrans.$noFoundData);
+    } else if (!this.luckyNumber.value) await leave(this.view, errors);
   }
 
   #setEvents(events: readonly LuckyNumberEvents[]) {
     const { currentEventId } = this.view.props;
     this.#listGameEvent = events;
     const current = currentEventId === undefined ? events[0] : events.find(({ id }) => id === currentEventId);
-    return current && this.#getPrize(current);
+    if (current) return this.#getPrize(current);
+    this.specialPrize.value = this.normalPrize.value = '';
   }
 
   showListProgramDay = async () => {
@@ -101,7 +103,7 @@ export class LuckyNumberHistoryProvider extends ClockProvider<LuckyNumberHistory
 
   #clearPrize() {
     this.#winners = undefined;
-    this.specialPrize.value = this.normalPrize.value = '';
+    this.specialPrize.value = this.normalPrize.value = undefined;
     this.numbers.value = zeros;
   }
 

@@ -78,7 +78,7 @@ export class LuckyNumberProvider extends ClockProvider {
   }
 
   #tellEnd() {
-    void MessageDialog.showErrors(this.view, BaseTrans.$gameClose([this.#game?.name ?? '']));
+    void MessageDialog.showErrors(this.view, BaseTrans.$gameClose([this.#game?.name || BaseTrans.$dial]));
   }
 
   /** The draw has changed on the server. */
