@@ -39,6 +39,8 @@ export class Route<T = unknown> {
   readonly titleNotifier = new BaseNotifier('');
   /** What a page was opened with, to open it again. */
   args: unknown;
+  /** The one that this one opens again. */
+  before: Route | undefined;
   element: ReactNode;
   phase: RoutePhase = 'loading';
   /** Goes without a transition, as another page has taken its place. */

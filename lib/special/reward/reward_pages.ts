@@ -67,8 +67,8 @@ export const rewardPages: PageTable = () => ({
   reward_mine: page(
     async () => (await import('./reward_mine/reward_mine_page.tsx')).RewardMinePage,
     (args) => {
-      const { code, scan } = mapOf(args);
-      return { code: stringOf(code), scan: boolOf(scan) };
+      const { code, scan, typed } = mapOf(args);
+      return { code: stringOf(code), scan: boolOf(scan), typed: stringOf(typed) };
     },
   ),
   reward_privilege: page(
@@ -118,13 +118,12 @@ export const rewardPages: PageTable = () => ({
   review_detail: page(
     async () => (await import('./review_detail/review_detail_page.tsx')).ReviewDetailPage,
     (args) => {
-      const { id, location, history, star, note } = mapOf(args);
+      const { id, location, history, star } = mapOf(args);
       return {
         id: intOf(id),
         location: location instanceof Location ? location : undefined,
         history: history instanceof History ? history : undefined,
         star: intOf(star),
-        note: stringOf(note),
       };
     },
   ),

@@ -39,8 +39,8 @@ declare module '#core/routes.ts' {
       used_reward?: RewardHistory;
       apply_reward_to_product?: () => unknown;
     }): void;
-    /** With a code that a guest had typed before signing in, or with the scanner that one had asked for. */
-    reward_mine(args?: { code?: string; scan?: boolean }): void;
+    /** With a code to add, as a guest has asked before signing in, with the scanner, or with a code that was only typed. */
+    reward_mine(args?: { code?: string; scan?: boolean; typed?: string }): void;
     reward_privilege(): void;
     accumulate_points(): void;
     accumulate_offline(args: { location_id: string; qr_code: string }): void;
@@ -63,7 +63,6 @@ declare module '#core/routes.ts' {
       location?: Location;
       history?: History;
       star?: number | undefined;
-      note?: string;
     }): GivenRating | 'ok';
     rating_product(args?: { order_id?: number; review_item_id?: number; star?: number | undefined }): void;
     image_attachment(attachment: ImagesAttachment): void;

@@ -38,7 +38,7 @@ async function signInFirst(action: Action<unknown>) {
 /** Opens the page as it was opened before. The dashboard opens by itself. */
 const openAgain = (route: Route | undefined) => () => {
   const { name = '', args } = route ?? {};
-  if (name && name !== GalleryConfig.getRouteName()) void router.pushUnchecked(name, args);
+  if (name && name !== GalleryConfig.getRouteName()) router.pushUnchecked(name, args).route.before = route;
 };
 
 /** For a guest who has chosen to sign in on a page, and finds it again. */

@@ -23,7 +23,7 @@ export class EcommerceRatingItem {
   readonly noteController = new BaseNotifier('');
   /** Still to be sent. */
   readonly imagesNotifier = new BaseNotifier<readonly File[]>([]);
-  readonly #list: EcommerceRatingProductView;
+  #list: EcommerceRatingProductView;
   readonly #rating: SentOnce<OrderItemReview>;
   readonly #photos: SentOnce<Attachments[]>;
 
@@ -38,6 +38,11 @@ export class EcommerceRatingItem {
       look: async () => (await this.#findReviews())?.map((one) => one.attachments).filter(({ length }) => length > 0),
     });
     this.take(item.review);
+  }
+
+  /** The list was opened again. */
+  moveTo(list: EcommerceRatingProductView) {
+    this.#list = list;
   }
 
   /** The customer may have rated it on another phone. */

@@ -1,4 +1,6 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
+import { comeBackTo } from '../../base/mix/account_gates.ts';
+import { leftForm } from '../../base/mix/left_form.ts';
 import type { ListProductReviews } from '../../base/model/list_product_review.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { EcommerceRatingItem } from './ecommerce_rating_item.ts';
@@ -17,6 +19,14 @@ export class EcommerceRatingProductView extends LoadMoreProvider<ListProductRevi
   override readonly forCustomers = true;
   /** By the line's id. They outlive the rows, which a refresh replaces: nobody types a rating twice. */
   readonly #ratings = new Map<number | undefined, EcommerceRatingItem>();
+
+  override onInit() {
+    comeBackTo(this.view);
+    for (const [id, rating] of leftForm(this.view, this.#ratings) ?? []) {
+      rating.moveTo(this);
+      this.#ratings.set(id, rating);
+    }
+  }
 
   ratingOf(item: ListProductReviews) {
     const known = this.#ratings.get(item.id);

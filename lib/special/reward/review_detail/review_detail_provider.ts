@@ -1,12 +1,12 @@
 import { BaseListNotifier, BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import type { Answer } from '#core/http.ts';
-import { router } from '#core/navigator.ts';
 import { SentOnce } from '#core/sent_once.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import { customersOnly } from '../../base/mix/account_gates.ts';
 import { HeldNotifier } from '../../base/mix/held_notifier.ts';
+import { keepTyped } from '../../base/mix/left_form.ts';
 import type { History } from '../../base/model/history.ts';
 import type { Location } from '../../base/model/location.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
@@ -22,8 +22,6 @@ export interface ReviewDetailProps {
   history?: History | undefined;
   /** Tapped before the page opened. */
   star?: number;
-  /** Typed before the customer had to sign in again. */
-  note?: string;
 }
 
 const titleOf = (entry: History | undefined) => entry?.titleReview || entry?.description || '';
@@ -31,7 +29,7 @@ const titleOf = (entry: History | undefined) => entry?.titleReview || entry?.des
 /** Rates a purchase or visit: by stars alone, or thing by thing where the brand asks so. */
 export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
   readonly numberStarNotifier = new BaseNotifier(this.view.props.star ?? 0);
-  readonly noteController = new BaseNotifier(this.view.props.note ?? '');
+  readonly noteController = new BaseNotifier('');
   /** What each number of stars says. */
   readonly listStartNotifier = new BaseNotifier<readonly Datum[]>([]);
   readonly contentImprovedNotifier = new BaseNotifier<readonly WrapItemWithRadius[]>([]);
@@ -42,7 +40,7 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
   readonly reviewSettingNotifier = new HeldNotifier('REVIEW_SETTING', (held) => new ReviewSetting(held));
   readonly reviewTitleNotifier = new BaseNotifier(titleOf(this.view.props.history));
   /** In the order in which the customer has picked them. */
-  #criteria: readonly string[] = [];
+  readonly #criteria = new BaseNotifier<readonly string[]>([]);
   readonly #sending = new SentOnce({
     name: `review ${this.view.props.id}`,
     look: async () => {
@@ -51,8 +49,12 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
     },
   });
 
+  override onInit() {
+    keepTyped(this.view, this.numberStarNotifier, this.noteController, this.ratingsNotifier, this.#criteria);
+  }
+
   override async onReady() {
-    if (!(await customersOnly(this.view, this.#reopen))) return;
+    if (!(await customersOnly(this.view))) return;
     await Promise.all([
       this.loading(() => this.#getReviewItem()),
       this.#getReviewSetting(),
@@ -62,18 +64,13 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
     ]);
   }
 
-  #reopen = () => {
-    const [star, note] = [this.numberStarNotifier.value, this.noteController.value];
-    return router.pushNamed('review_detail', { ...this.view.props, star, note });
-  };
-
   setNumberStar = (star: number) => {
     this.numberStarNotifier.value = star;
   };
 
   addListCriteria = ({ text }: WrapItemWithRadius) => {
-    const others = this.#criteria.filter((one) => one !== text);
-    this.#criteria = others.length < this.#criteria.length ? others : [...others, text];
+    const { value: chosen } = this.#criteria;
+    this.#criteria.value = chosen.includes(text) ? chosen.filter((one) => one !== text) : [...chosen, text];
   };
 
   /** By stars alone. */
@@ -82,7 +79,7 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
       const review = {
         value: this.numberStarNotifier.value,
         note: this.noteController.value,
-        criteria: this.#criteria,
+        criteria: this.#criteria.value,
       };
       if (review.value === 0) return MessageDialog.show(this.view, RewardTrans.$noStar);
       return this.#send(() => this.#server.postReview({ id: this.view.props.id, ...review }), review);
@@ -124,7 +121,7 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
   async #getReviewItem() {
     const { body } = await this.#server.getReviewItem();
     const items = body?.data ?? [];
-    this.ratingsNotifier.value = items.map(() => 0);
+    this.ratingsNotifier.value = items.map((_, index) => this.ratingsNotifier.value[index] ?? 0);
     this.reviewItemsNotifier.value = items;
   }
 
@@ -141,7 +138,9 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
   async #getContentImproved() {
     const { body } = await this.#server.getContentImproved();
     const texts = new Set(body?.data.map((text) => text.trim()).filter(Boolean));
-    this.contentImprovedNotifier.value = [...texts].map((text) => new WrapItemWithRadius(text));
+    const chips = [...texts].map((text) => new WrapItemWithRadius(text));
+    for (const chip of chips) chip.setSelected(this.#criteria.value.includes(chip.text));
+    this.contentImprovedNotifier.value = chips;
   }
 
   async #getTitleReview() {

@@ -3,6 +3,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { comeBackTo } from '../../base/mix/account_gates.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { QrFlutterPage } from '../../base/page/qr_scan/qr_flutter_page.tsx';
 import { ScanAccumulateMix } from '../accumulate/scan_accumulate_mix.ts';
@@ -12,22 +13,29 @@ import { takenCodes } from '../mix/taken_codes.ts';
 import type { Reward } from '../model/reward.ts';
 import { RewardTrans } from '../reward_trans.ts';
 
-/** What a guest was about to add before signing in. */
+/** What somebody was about to add before signing in. */
 export interface CodeWish {
   code: string;
   scan: boolean;
+  /** Nobody has asked for this code yet. */
+  typed: string;
 }
 
 export class RewardNewViewProvider extends LoadMoreProvider<Reward, CodeWish> {
   override readonly forCustomers = true;
-  readonly codeController = new BaseNotifier(this.view.props.code);
+  readonly codeController = new BaseNotifier(this.view.props.code || this.view.props.typed);
+  /** The session has ended while the code was on its way. */
+  #isCutOff = false;
   readonly #rewards = myRewards();
   readonly #mine = new RewardMineMix(this);
 
   onTapButton = this.#mine.onTapUse;
 
   override onInit() {
-    comeBackTo(this.view, () => router.pushNamed('reward_mine', { code: this.codeController.value }));
+    comeBackTo(this.view, () => {
+      const code = this.codeController.value;
+      return router.pushNamed('reward_mine', this.#isCutOff ? { code } : { typed: code });
+    });
     this.watch(this.#rewards.changesNotifier, () => this.onFetch({ hideLoading: true }));
   }
 
@@ -51,7 +59,9 @@ export class RewardNewViewProvider extends LoadMoreProvider<Reward, CodeWish> {
     this.once(async () => {
       const code = this.codeController.value;
       if (code === '') return void (await MessageDialog.show(this.view, BaseTrans.$emptyRewardCode));
-      if ((await takenCodes.take(this, code)) === undefined) return;
+      const title = await takenCodes.take(this, code);
+      this.#isCutOff = !ProfileMix.customerId;
+      if (title === undefined) return;
       this.codeController.value = '';
       await MessageDialog.show(this.view, RewardTrans.$addRewardSuccess);
     });

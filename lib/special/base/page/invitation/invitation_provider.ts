@@ -8,6 +8,7 @@ import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { customersOnly } from '../../mix/account_gates.ts';
 import { enterFriendCode } from '../../mix/friend_code.ts';
 import { HeldNotifier } from '../../mix/held_notifier.ts';
+import { keepTyped } from '../../mix/left_form.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { CustomerAffiliate } from '../../model/customer_affiliate.ts';
 import { InvitationInformation } from '../../model/invitation_information.ts';
@@ -30,6 +31,10 @@ export class InvitationProvider extends BaseProvider {
   readonly affiliateNotifier = new HeldNotifier('AFFILIATE', (held) =>
     held ? new CustomerAffiliate(held) : undefined,
   );
+
+  override onInit() {
+    keepTyped(this.view, this.friendCode);
+  }
 
   override async onReady() {
     if (await customersOnly(this.view)) await this.onRefresh();

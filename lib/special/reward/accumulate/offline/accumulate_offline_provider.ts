@@ -4,6 +4,7 @@ import { Key } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { MessageDialog } from '../../../base/dialog/message_dialog.tsx';
 import { customersOnly } from '../../../base/mix/account_gates.ts';
+import { keepTyped } from '../../../base/mix/left_form.ts';
 import { isOffline } from '../../../base/mix/offline.ts';
 import { ProfileMix } from '../../../base/mix/profile_mix.ts';
 import { BrandLocations } from '../../../base/model/brand_locations.ts';
@@ -36,6 +37,10 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
   readonly amount = new BaseNotifier('');
   readonly orderNumberField = new Key<HTMLInputElement>();
   readonly amountField = new Key<HTMLInputElement>();
+
+  override onInit() {
+    keepTyped(this.view, this.orderNumber, this.amount);
+  }
 
   override async onReady() {
     if (!(await customersOnly(this.view))) return;
