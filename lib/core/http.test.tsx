@@ -70,6 +70,18 @@ test('a call whose body nobody reads goes by its status', async () => {
   expect((await http.get(BaseModel, 'v1/articles/7')).status).toBe(200);
 });
 
+test.each([
+  ['garbage', 'unclear', 'Something went wrong'],
+  [{ body: { error: { message: 'Out of stock' } } }, 'refused', 'Out of stock'],
+  [{ body: { error: 'sold_out', message: 'Out of stock' } }, 'refused', 'Out of stock'],
+  [{ body: { errors: { code: ['Wrong'] }, message: 'Not saved' } }, 'refused', 'Not saved'],
+  [{ body: { errors: {}, message: 'Saved' } }, 'done', undefined],
+] as const)('a write that is answered by 200 with %j is %s', async (fault, state, message) => {
+  await world.misbehave('POST api/v1/articles/7', fault);
+  const answer = await http.post(BaseModel, 'v1/articles/7');
+  expect([answer.state, answer.errors?.message]).toEqual([state, message]);
+});
+
 test('a value from outside stays one segment of the path, or nothing is sent', async () => {
   expect(path`v1/articles/${'../customers/me?x=1'}`).toBe('v1/articles/..%2Fcustomers%2Fme%3Fx%3D1');
   for (const bad of ['', '.', '..', undefined]) {

@@ -253,12 +253,30 @@ function cacheKey(path: string, { method, params = {}, noCache }: Request) {
 const tellsOfError = (model: Model<unknown>, body: unknown) =>
   isMap(body) && (isMap(body.error) || (('message' in body || 'errors' in body) && !model.knows(body)));
 
+const isFilled = (value: unknown) => (isMap(value) ? Object.keys(value).length > 0 : Boolean(value));
+
+/**
+ * What a server has against a write, which some say with the status of a success. Callers whose record has a place for it
+ * read it themselves.
+ */
+function refusalIn(model: Model<unknown>, body: unknown): JsonMap | undefined {
+  if (!isMap(body)) return undefined;
+  const { error, errors } = body;
+  if (isFilled(errors) && !model.knows({ errors })) return body;
+  if (!isFilled(error) || model.knows({ error })) return undefined;
+  return isMap(error) ? error : body;
+}
+
 function read<T>(model: Model<T>, method: Request['method'], { status, redirectUrl, text }: Outcome): Answer<T> {
   const body = parseJson(text);
   const state = stateOf(status);
   const failure = { message: host.text(Connection.connected ? 'has_error' : 'netword_message') };
-  const isRecord = body !== undefined && !(method === 'GET' && tellsOfError(model, body));
-  if (status === 200 && (isRecord || !model.reads))
+  const isWrite = method !== 'GET';
+  const refusal = isWrite && status === 200 && refusalIn(model, body);
+  if (refusal) return { state: 'refused', status: 422, redirectUrl, errors: refusal };
+  const isRecord = body !== undefined && (isWrite || !tellsOfError(model, body));
+  const isPage = isWrite && !redirectUrl && /^\s*</.test(text);
+  if (status === 200 && (isRecord || !model.reads) && !isPage)
     return { state: 'done', status: 200, redirectUrl, body: new model(body) };
   // Something stood in between, such as a gateway with a page of its own.
   if (status === 200) return { state: 'unclear', status: 0, redirectUrl, errors: failure };

@@ -2,3 +2,6 @@ import { model, text } from '#core/base/model.ts';
 
 /** The answer to a call that only says how it went. */
 export class MessageResponse extends model({ message: text('message') }) {}
+
+/** An answer without a word says nothing of what has happened. */
+export const saysHow = ({ message }: MessageResponse) => message !== '';

@@ -87,11 +87,13 @@ test('a store’s code takes a paper bill once, and its receipt leads home', asy
   await button('OK').click();
   await field('Số tiền thanh toán VND').fill('150.000');
   await settled();
-  await world.misbehave(`${services}/order`, 'lost', 1);
-  await send.click();
-  await expect.element(text('Chưa rõ hóa đơn đã đến cửa hàng chưa')).toBeVisible();
-  await button('OK').click();
-  await settled();
+  for (const answer of [{ body: {} }, 'lost'] as const) {
+    await world.misbehave(`${services}/order`, answer, 1);
+    await send.click();
+    await expect.element(text('Chưa rõ hóa đơn đã đến cửa hàng chưa')).toBeVisible();
+    await button('OK').click();
+    await settled();
+  }
   await send.click();
   await expect.element(text('Hóa đơn HD 9 đã được gửi rồi')).toBeVisible();
   await button('OK').click();

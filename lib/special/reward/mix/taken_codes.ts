@@ -29,7 +29,8 @@ export const takenCodes = {
       look: async () => (await server.getRewards({ owner: true }, { noCache: true })).body?.data,
       stamp: ({ id, rewardCampaign }) => ({ id: `${id} ${rewardCampaign.remainingCount}`, madeAt: undefined }),
     });
-    const sent = await provider.loading(() => taking.send(() => server.postRedeemRewardCode(code)));
+    const post = () => server.postRedeemRewardCode(code);
+    const sent = await provider.loading(() => taking.send(post, undefined, ({ data, message }) => !!(data || message)));
     if (sent?.state === 'failed') return void (await provider.handleError(sent.answer));
     myRewards().renew();
     if (sent?.state !== 'done') return void (await MessageDialog.showErrors(view, RewardTrans.$useRewardUnknown));

@@ -96,6 +96,8 @@ test('while nobody knows whether points were spent, none are spent again', async
 
 test.each([
   ['a request that never arrived', 500, 'Hệ thống đang bận'],
+  ['an answer without a word', { body: {} }, 'Có lỗi xảy ra'],
+  ['a refusal inside a 200', { body: { error: { message: 'Bạn chưa đủ điểm' } } }, 'Bạn chưa đủ điểm'],
   ['an offer that ran out meanwhile', { status: 422, body: { message: 'Ưu đãi đã hết lượt' } }, 'Ưu đãi đã hết lượt'],
 ])('%s leaves the points and the page as they were', async (_name, failure, message) => {
   await signIn();

@@ -10,6 +10,7 @@ import { asCustomer, comeBackTo } from '../../base/mix/account_gates.ts';
 import { isOffline } from '../../base/mix/offline.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import type { History } from '../../base/model/history.ts';
+import { saysHow } from '../../base/model/message_response.ts';
 import { BaseButton } from '../../base/package/base_button.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { isHexColor } from '../../base/util/utils.ts';
@@ -172,7 +173,7 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     if (!(await ConfirmDialog.show(this.view, message, question()))) return;
     const pay = () => this.#server.redeemReward(reward.campaignId);
     const redemption = { id: this.view.props.id, price: reward.rewardCampaign.redeemPoints };
-    const sent = await this.loading(() => this.#redeeming.send(pay, redemption));
+    const sent = await this.loading(() => this.#redeeming.send(pay, redemption, saysHow));
     if (sent?.state === 'done') return this.#onRedeemed(sent.body?.message);
     if (sent?.state !== 'failed') return MessageDialog.show(this.view, RewardTrans.$redeemUnknown);
     RewardPKG.bus.fire(new RewardData('reload'));

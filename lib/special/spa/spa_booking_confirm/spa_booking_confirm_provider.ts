@@ -5,6 +5,7 @@ import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import { isOffline } from '../../base/mix/offline.ts';
+import { saysHow } from '../../base/model/message_response.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
 import { dateToString } from '../../base/util/utils.ts';
@@ -41,7 +42,8 @@ export class SpaBookingConfirmProvider extends BaseProvider<SpaBookingConfirmPro
   async #send(): Promise<unknown> {
     const wish = wishOf(this.view.props.data);
     const last = this.#booking.unsettled;
-    const sent = await this.loading(() => this.#booking.send(() => SpaPKG.of(this.view).postReservations(wish), wish));
+    const post = () => SpaPKG.of(this.view).postReservations(wish);
+    const sent = await this.loading(() => this.#booking.send(post, wish, saysHow));
     if (sent?.state === 'failed') return this.handleError(sent.answer);
     if (sent?.state !== 'done') return MessageDialog.showErrors(this.view, SpaTrans.$bookingUnclear);
     // The answer to another booking was lost, and now it turns out that the spa has it.

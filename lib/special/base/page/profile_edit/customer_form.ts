@@ -7,7 +7,7 @@ import { BaseTrans } from '../../package/base_trans.ts';
 import { validatePhone } from '../../util/utils.ts';
 import { FormField } from './form_field.ts';
 import { addressFields, type PickedAddress } from './profile_address.ts';
-import { ProfileForm } from './profile_form.ts';
+import { ProfileForm, type ShownRecord } from './profile_form.ts';
 
 const genders = ['male', 'female', 'other'];
 const addressNames = ['full_address', 'address', 'province_id', 'district_id', 'ward_id'];
@@ -47,6 +47,13 @@ export class CustomerForm extends ProfileForm {
     const answer = this.#answers.get(name) ?? new FormField(value);
     this.#answers.set(name, answer);
     return answer;
+  }
+
+  override settle(before: ShownRecord) {
+    super.settle(before);
+    const { fullAddress } = ProfileMix.profile;
+    const isNew = fullAddress !== before.fullAddress && fullAddress === this.addressNotifier.value?.fullAddress;
+    if (isNew) this.addressNotifier.take(undefined, true);
   }
 
   override check() {

@@ -187,6 +187,7 @@ test.each([
   await button('Đồng ý').click();
   await arrive('profile_edit');
   await expect.poll(() => document.querySelector('img[src^=blob]')).not.toBeNull();
+  await world.misbehave(save, 'lost', 1);
   await button('Lưu').click();
   await saved();
   const sent = await fetch((await onServer()).avatarUrl);
@@ -213,6 +214,10 @@ test('a new address goes out with the rest', async () => {
   await arrive('profile_edit');
   await settled();
   await expect.element(button(/^Địa chỉ 20 Lê Lợi, Phường/)).toBeVisible();
+  await world.misbehave(save, 'garbage', 1);
+  await button('Lưu').click();
+  await read('Có lỗi xảy ra');
+  await world.misbehave(save, 'lost', 1);
   await button('Lưu').click();
   await saved();
   expect(await onServer()).toMatchObject({
@@ -239,6 +244,7 @@ test('accounts of other networks are linked and unlinked', async () => {
   BaseDefaults.linkedAccounts = true;
   await open();
   tapInWindow('Trần Quốc Bảo');
+  await world.misbehave('PUT api/v1/customers/customer-social', 'lost', 1);
   await button('Liên kết Google').click();
   await read('Đã liên kết tài khoản google');
   expect((await onServer()).googleId).not.toBe('');

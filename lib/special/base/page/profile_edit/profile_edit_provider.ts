@@ -143,9 +143,11 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
 
   /** Where the answer got lost, the server's record tells whether the form is saved. */
   async #send() {
+    const before = { avatarUrl: ProfileMix.avatarUrl, fullAddress: ProfileMix.profile.fullAddress };
     const answer = await this.form.send(this.view);
     if (answer.state !== 'done' && answer.state !== 'unclear') return { answer, isSaved: false };
     const status = await ProfileMix.mixProfile(this.view);
+    this.form.settle(before);
     return { answer, isSaved: answer.state === 'done' || (status === 200 && !this.form.isChanged) };
   }
 

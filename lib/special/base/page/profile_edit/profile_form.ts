@@ -2,6 +2,8 @@ import { isMap } from '#core/base/data_mix.ts';
 import type { BaseView } from '#core/base/view.ts';
 import type { Answer } from '#core/http.ts';
 import { errorText } from '../../dialog/message_dialog.tsx';
+import { ProfileMix } from '../../mix/profile_mix.ts';
+import type { Profile } from '../../model/profile.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { FormField } from './form_field.ts';
 
@@ -10,6 +12,9 @@ export interface Fault {
   field: FormField<unknown>;
   text: string;
 }
+
+/** What the server had before, of what a form holds only while it is new. */
+export type ShownRecord = Pick<Profile, 'avatarUrl' | 'fullAddress'>;
 
 const emailPattern =
   /^(([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*)|(".+"))@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}])|(([a-zA-Z\-0-9]+\.)+[a-zA-Z]{2,}))$/;
@@ -29,6 +34,11 @@ export abstract class ProfileForm {
   /** Something isn't saved yet. */
   get isChanged() {
     return this.fields.some(([, field]) => field.isChanged);
+  }
+
+  /** What was sent may have arrived though its answer is lost. A picture tells so by its new address. */
+  settle(before: ShownRecord) {
+    if (ProfileMix.avatarUrl !== before.avatarUrl) this.avatarNotifier.take(undefined, true);
   }
 
   /** The first thing that keeps the form from being sent. */

@@ -50,8 +50,14 @@ export class SocialAccounts {
   async #update(network: Network, id: string) {
     const { view } = this.#provider;
     const { key } = networks[network];
-    const answer = await this.#provider.loading(() => BasePKG.of(view).customerSocial({ [key]: id }));
-    if (answer?.state !== 'done') return this.#provider.handleError(answer);
+    const answer = await this.#provider.loading(async () => {
+      const sent = await BasePKG.of(view).customerSocial({ [key]: id });
+      if (sent.state === 'unclear') await ProfileMix.mixProfile(view);
+      return sent;
+    });
+    // What got lost on its way back has counted when the customer's record says so.
+    const isDone = answer?.state === 'done' || (answer?.state === 'unclear' && heldId(network) === id);
+    if (!isDone) return this.#provider.handleError(answer);
     ProfileMix.profile.updateKeySocialId(key, id);
     this.rowsNotifier.value = this.#rows;
     const title = id

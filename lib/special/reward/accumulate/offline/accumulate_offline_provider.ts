@@ -66,8 +66,9 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
       if (totalAmount === undefined) return this.#askFor(RewardTrans.$requestAmount, this.amountField);
       if (await isOffline(this.view)) return;
       const answer = await this.staying(() => this.loading(() => this.#send(orderNumber, totalAmount)));
-      if (answer?.body) this.receiptNotifier.value = answer.body;
-      else if (answer?.state === 'unclear') await MessageDialog.show(this.view, RewardTrans.$billUnknown);
+      if (answer?.body?.data) this.receiptNotifier.value = answer.body;
+      else if (answer?.body || answer?.state === 'unclear')
+        await MessageDialog.show(this.view, RewardTrans.$billUnknown);
       else await this.handleError(answer);
     });
 

@@ -231,10 +231,11 @@ test('an order isn’t cancelled while the wallet’s money for it is still to b
   expect([await world.count('GET api/v1/orders/10488/cancel'), await charges()]).toEqual([0, 1]);
 });
 
-test('two quick taps are one payment; a method without a payment in the app only moves the order', async () => {
+test('two quick taps are one payment; a method without a payment in the app only moves the order, heard or not', async () => {
   await openDashboard();
   await openPayment(/Chuyển khoản/);
   await expect.element(page.getByText('0071000986532')).toBeVisible();
+  await world.misbehave('PUT api/v1/payment-gateway', 'lost', 1);
   const tap = page.getByRole('button', { name: 'Thanh Toán', exact: true }).element() as HTMLElement;
   tap.click();
   tap.click();

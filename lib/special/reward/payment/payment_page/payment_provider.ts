@@ -77,13 +77,23 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     const isPart = shown < totalPrice;
     const price = isPart ? Math.min(shown, due) : due;
     if (isInApp && price !== shown && !(await this.#acceptsPrice(price))) return;
-    const answer = isNew ? await RewardPKG.of(this.view).putPaymentGateway(orderId, method.id) : undefined;
-    if (answer && !answer.body) return this.handleError(answer);
+    const refusal = isNew ? await this.#moveTo(method) : undefined;
+    if (refusal) return this.handleError(refusal);
     this.#isChanged = true;
     if (!this.mounted) return;
     await this.staying(async () =>
       this.#finish(keyOf(method), await this.payment.pay(method, { id: orderId, price, isPart })),
     );
+  }
+
+  /** Gives what has kept the order from its new method. A lost answer hasn't, where the order says so. */
+  async #moveTo(method: PaymentItem) {
+    const { orderId } = this.view.props.payload;
+    const server = RewardPKG.of(this.view);
+    const answer = await server.putPaymentGateway(orderId, method.id);
+    if (answer.state === 'done') return undefined;
+    const order = answer.state === 'unclear' ? (await server.getOrderPayment(orderId)).body : undefined;
+    return keyOf({ id: order?.paymentMethod ?? '' }) === keyOf(method) ? undefined : answer;
   }
 
   /** The order costs something else by now than the customer has seen. */
