@@ -42,9 +42,14 @@ test('a rating goes out once, and its photos until they arrive', async () => {
   const rate = 'POST api/v1/orders/10391/order-items/103912/rate';
   const upload = 'POST api/v1/reviews/103913/attachments';
   await world.misbehave(rate, 'lost');
-  await world.misbehave(upload, 500, 1);
-  await send.click();
-  await read('Hệ thống đang bận');
+  for (const [answer, told] of [
+    [{ body: {} }, 'Có lỗi xảy ra'],
+    [500, 'Hệ thống đang bận'],
+  ] as const) {
+    await world.misbehave(upload, answer, 1);
+    await send.click();
+    await read(told);
+  }
   await expect.element(card.getByRole('img', { name: '4/5 sao' })).toBeVisible();
   // The server's list of what is still to be rated doesn't hold it any more.
   await world.forget();

@@ -103,7 +103,7 @@ export class EcommerceRatingItem {
     const { id: orderItemId, orderId } = this.item;
     const [value, note] = [this.starNotifier.value, this.noteController.value];
     const rate = () => this.#server.rateOrderItem({ orderId, orderItemId, value, note });
-    const sent = await this.#rating.send(rate);
+    const sent = await this.#rating.send(rate, undefined, ({ data, message }) => !!(data || message));
     if (sent.state !== 'done') return sent.answer;
     if (sent.found) this.take(sent.found);
     else this.reviewNotifier.value = sent.body?.data ?? new OrderItemReview({ value, note });
@@ -115,7 +115,8 @@ export class EcommerceRatingItem {
     const { value: reviewImages } = this.imagesNotifier;
     if (!review || reviewImages.length === 0) return undefined;
     const id = review.id ?? (await this.#findReviews())?.[0]?.id;
-    const sent = await this.#photos.send(() => this.#server.uploadAttachImageReview({ id, reviewImages }));
+    const upload = () => this.#server.uploadAttachImageReview({ id, reviewImages });
+    const sent = await this.#photos.send(upload, undefined, ({ data }) => data.length > 0);
     if (sent.state !== 'done') return sent.answer;
     const attachments = sent.found ?? sent.body?.data ?? [];
     this.reviewNotifier.value = Object.assign(new OrderItemReview(review.toJson()), { attachments });
