@@ -180,6 +180,21 @@ test('a changed row draws alone, a removed one draws none', async () => {
   expect(drawn).toEqual([5]);
 });
 
+test('a row stays changed when an older answer comes after it', async () => {
+  await open();
+  await expect.poll(rows).toBe(20);
+  const [old, fresh] = [drinks(1), drinks(1).with(5, { id: 5, name: 'Iced tea' })];
+  const answers = [Promise.withResolvers<Drink[]>(), Promise.withResolvers<Drink[]>()];
+  let asked = 0;
+  server = () => answers[asked++]!.promise;
+  const refreshed = provider.onRefresh();
+  provider.onReplaceItem(fresh[5]!, (item, shown) => item.id === shown.id);
+  answers[0]!.resolve(old);
+  answers[1]!.resolve(fresh);
+  await refreshed;
+  expect(provider.items[5]?.name).toBe('Iced tea');
+});
+
 test('pulling down loads anew', async () => {
   await open();
   await expect.poll(rows).toBe(20);

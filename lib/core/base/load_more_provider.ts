@@ -37,6 +37,8 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
   /** The page that the last rows are from; 0 when the next load starts the list anew. */
   #page = 0;
   #load = 0;
+  /** Counts what was changed in single rows. */
+  #changes = 0;
   /** The rows are still those of the last question. */
   #isOutdated = false;
 
@@ -146,11 +148,14 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     status: LoadingStatus,
     load: () => Promise<readonly T[] | undefined>,
     take: (items: readonly T[]) => void,
-  ) {
+  ): Promise<boolean | undefined> {
     const run = ++this.#load;
     this.statusNotifier.value = status;
+    const changes = this.#changes;
     const items = this.isClosed ? [] : await load().catch(() => undefined);
     if (run !== this.#load || !this.mounted) return undefined;
+    // The answer may be older than what has changed in the rows.
+    if (items && changes !== this.#changes && status !== 'LoadingMore') return this.#run(status, load, take);
     if (items) take(items);
     this.statusNotifier.value = 'None';
     return items !== undefined;
@@ -174,6 +179,7 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
 
   /** Pages in which nothing changed stay the same object and aren't drawn again. */
   #change(change: (page: Entries<T>) => Entries<T>) {
+    this.#changes++;
     this.pagesNotifier.value = this.pagesNotifier.value
       .map((page) => {
         const next = change(page);

@@ -84,10 +84,9 @@ export class BlogDetailProvider extends LoadMoreProvider<Blog, BlogDetailProps> 
   }
 
   async #load() {
-    const answer = await this.#server.getBlog(this.view.props.id);
-    const { body } = answer;
-    if (!body?.id || !this.mounted) return answer;
-    this.blogNotifier.value = body;
+    const answer = this.#server.getBlog(this.view.props.id);
+    const body = (await this.newest('blog', () => answer))?.body;
+    if (body?.id && this.mounted) this.blogNotifier.value = body;
     return answer;
   }
 
