@@ -23,19 +23,17 @@ export function CodePage({ provider, header, action }: CodePageProps) {
       provider={provider}
       appBar={{ text: title, backArrow: true }}
       background={<div className={styles.background} />}
-      bottomNavigationBar={
-        <>
-          {action}
-          <BounceTap className={`${BaseText.smallPrimary} ${styles.resend}`} onTap={provider.reSendSmsCode}>
-            {BaseTrans.$resendVerificationCode}
-          </BounceTap>
-          <BottomButtonView fullWidth text={BaseTrans.$confirm} onTap={provider.onConfirmCode} />
-        </>
-      }
+      bottomNavigationBar={<BottomButtonView fullWidth text={BaseTrans.$confirm} onTap={provider.onConfirmCode} />}
     >
       <div className={styles.column}>
         {header}
         <CodeCells provider={provider} />
+        <div className={styles.bottom}>
+          {action}
+          <BounceTap className={`${BaseText.smallPrimary} ${styles.resend}`} onTap={provider.reSendSmsCode}>
+            {BaseTrans.$resendVerificationCode}
+          </BounceTap>
+        </div>
       </div>
     </BasePage>
   );
