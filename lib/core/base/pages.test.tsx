@@ -153,7 +153,7 @@ test('typing asks once for each pause, and says what it found', async () => {
   expect(provider.asked).toEqual(['', 'tea']);
 
   await userEvent.fill(box, 'water');
-  await expect.element(page.getByText(/không tìm thấy/i)).toBeVisible();
+  await expect.element(page.getByRole('status').getByText(/không tìm thấy/i)).toBeVisible();
   provider.fails = true;
   await userEvent.fill(box, 'green');
   const retry = page.getByRole('button', { name: 'Thử lại' });

@@ -37,6 +37,7 @@ export function QuantityStepper({ count, min = 0, max, tiles, hasButtons = true,
         type="button"
         className={`${BaseText.largeLowerBold} ${styles.count}`}
         aria-label={`${quantity}: ${count}`}
+        aria-live="polite"
         onClick={on.onType}
       >
         {count}

@@ -21,12 +21,6 @@ import { ProductSearchProvider } from './product_search_provider.ts';
 export function ProductSearchPage() {
   const provider = useProvider((view) => new ProductSearchProvider(view));
   const tags = <HotTrending provider={provider} />;
-  const nothing = (
-    <>
-      {tags}
-      <StateView state="nothing" text={ProductTrans.$noContentDisplay} />
-    </>
-  );
   return (
     <SearchPage
       provider={provider}
@@ -34,8 +28,13 @@ export function ProductSearchPage() {
       buildHeader={<SearchBoxView search={provider} hint={ProductTrans.$searchProduct} />}
       buildInit={tags}
       buildHeaderData={tags}
-      buildEmptyData={nothing}
-      buildEmptyQuery={nothing}
+      emptyDataMessage={ProductTrans.$noContentDisplay}
+      buildEmptyQuery={
+        <>
+          {tags}
+          <StateView state="nothing" text={ProductTrans.$noContentDisplay} />
+        </>
+      }
       buildItemList={Found}
     />
   );
