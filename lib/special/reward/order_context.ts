@@ -41,8 +41,8 @@ export class OrderContext extends PaymentContext {
     return this.http.get(HistoryResponse, 'v1/reward-histories', { ...options, params });
   }
 
-  getUsedPointHistoryDetail(id: Id) {
-    return this.http.get(HistoryDetail, path`v1/reward-histories/${id}`);
+  getUsedPointHistoryDetail(id: Id, options: Pick<CallOptions, 'noCache'> = {}) {
+    return this.http.get(HistoryDetail, path`v1/reward-histories/${id}`, options);
   }
 
   /** The status is a code of the order or of its payment; an empty one asks for all orders. */
@@ -104,7 +104,7 @@ export class OrderContext extends PaymentContext {
     return this.http.get(ListProductReviewsRepo, 'v1/order-items', { params });
   }
 
-  getProductReviewsItem(reviewItemID: Id) {
-    return this.http.get(ListProductReviewsDetail, path`v1/order-items/${reviewItemID}`);
+  getProductReviewsItem(reviewItemID: Id, options: Pick<CallOptions, 'noCache'> = {}) {
+    return this.http.get(ListProductReviewsDetail, path`v1/order-items/${reviewItemID}`, options);
   }
 }

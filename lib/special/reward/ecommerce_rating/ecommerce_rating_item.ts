@@ -126,7 +126,7 @@ export class EcommerceRatingItem {
 
   /** The server's one review of the product, if there is one. */
   async #findReviews() {
-    const { body } = await this.#server.getProductReviewsItem(this.item.id);
+    const { body } = await this.#server.getProductReviewsItem(this.item.id, { noCache: true });
     return body && (body.data?.review ? [body.data.review] : []);
   }
 }

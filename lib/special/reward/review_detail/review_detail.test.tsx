@@ -1,9 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
+import { preferences } from '#platform/preferences.ts';
 import { signIn } from '../../../../testing/app.tsx';
 import { arrive, button, read, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
+import { BaseScope } from '../../base/package/base_scope.ts';
 import { rewardPages } from '../reward_pages.ts';
 
 const sending = 'POST api/v1/reviews';
@@ -42,6 +44,21 @@ test('a brand asks thing by thing; a rating whose answer was lost counts, and on
   expect((await world.calls(sending)).map(({ body }) => body)).toEqual([
     { data, note: 'Chờ hơi lâu', customer_point_history_id: 30_391 },
   ]);
+});
+
+test('what the phone held before a rating doesn’t tell whether it has arrived', async () => {
+  const entry = 'v1/reward-histories/30391';
+  BaseScope.set({ enable_moor: true });
+  onTestFinished(() => BaseScope.set(undefined));
+  await open();
+  preferences.set('MOORS', JSON.stringify({ [`${entry}_{}_{}`]: '{"data":{"id":30391}}' }));
+  await page.getByRole('radio', { name: '3/5 sao' }).click();
+  for (const call of [sending, `GET api/${entry}`]) await world.misbehave(call, 'lost');
+  for (const _try of [1, 2]) {
+    await send.click();
+    await read('Có lỗi xảy ra');
+  }
+  expect(await world.count(sending)).toBe(1);
 });
 
 test('what the server refuses or never got stays on the page, to be sent again', async () => {

@@ -1,6 +1,6 @@
 import { BaseListNotifier, BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
-import type { Answer } from '#core/http.ts';
+import type { Answer, CallOptions } from '#core/http.ts';
 import { SentOnce } from '#core/sent_once.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
@@ -44,7 +44,7 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
   readonly #sending = new SentOnce({
     name: `review ${this.view.props.id}`,
     look: async () => {
-      const entry = await this.#getEntry();
+      const entry = await this.#getEntry({ noCache: true });
       return entry && (entry.myReview ? [entry.myReview] : []);
     },
   });
@@ -113,8 +113,8 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
     this.view.route?.close(result);
   }
 
-  async #getEntry() {
-    const { body } = await this.#server.getUsedPointHistoryDetail(this.view.props.id);
+  async #getEntry(options: Pick<CallOptions, 'noCache'> = {}) {
+    const { body } = await this.#server.getUsedPointHistoryDetail(this.view.props.id, options);
     return body?.data;
   }
 
