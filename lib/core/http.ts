@@ -48,6 +48,8 @@ export interface CallOptions {
   keepSession?: boolean;
   /** A read that acts or carries a secret is never answered from the last good answers. */
   noCache?: boolean;
+  /** It changes something, though it is asked for with GET. */
+  acts?: boolean;
   /** Without a token the call isn't sent. */
   needsToken?: boolean;
   /** Sends none of the app's own headers, wherever the server stands. */
@@ -128,7 +130,7 @@ export class Http {
     const sameCustomer = authorization === PackageManager.authorization;
     const held = outcome.status === 0 && outcome.message === '' && key ? Moor.load(key) : undefined;
     const found = held === undefined ? outcome : { ...outcome, status: 200, text: held };
-    const answer = read(model, request.method, found);
+    const answer = read(model, request.acts ?? request.method !== 'GET', found);
     if (answer.body && held === undefined && key && sameCustomer) Moor.save(key, outcome.text);
     log.info(() => `${request.method} ${path} [${Math.round(performance.now() - started)}ms] ${answer.status}`);
 
@@ -253,7 +255,8 @@ function cacheKey(path: string, { method, params = {}, noCache }: Request) {
 const tellsOfError = (model: Model<unknown>, body: unknown) =>
   isMap(body) && (isMap(body.error) || (('message' in body || 'errors' in body) && !model.knows(body)));
 
-const isFilled = (value: unknown) => (isMap(value) ? Object.keys(value).length > 0 : Boolean(value));
+/** Of texts the letters count. */
+const isFilled = (value: unknown) => Object.keys(Object(value)).length > 0;
 
 /**
  * What a server has against a write, which some say with the status of a success. Callers whose record has a place for it
@@ -267,11 +270,10 @@ function refusalIn(model: Model<unknown>, body: unknown): JsonMap | undefined {
   return isMap(error) ? error : body;
 }
 
-function read<T>(model: Model<T>, method: Request['method'], { status, redirectUrl, text }: Outcome): Answer<T> {
+function read<T>(model: Model<T>, isWrite: boolean, { status, redirectUrl, text }: Outcome): Answer<T> {
   const body = parseJson(text);
   const state = stateOf(status);
   const failure = { message: host.text(Connection.connected ? 'has_error' : 'netword_message') };
-  const isWrite = method !== 'GET';
   const refusal = isWrite && status === 200 && refusalIn(model, body);
   if (refusal) return { state: 'refused', status: 422, redirectUrl, errors: refusal };
   const isRecord = body !== undefined && (isWrite || !tellsOfError(model, body));

@@ -1,4 +1,3 @@
-import { BaseDataModel } from '#core/base/model.ts';
 import type { Body, CallOptions } from '#core/http.ts';
 import { path } from '#core/path.ts';
 import { HistoryDetail, HistoryResponse } from '../base/model/history.ts';
@@ -52,7 +51,7 @@ export class OrderContext extends PaymentContext {
 
   /** The server takes this GET for the wish to cancel. Another server's page on the way isn't its word. */
   putCancelOrder(orderId: Id) {
-    return this.http.get(BaseDataModel, path`v1/orders/${orderId}/cancel`, { noCache: true });
+    return this.http.get(MessageResponse, path`v1/orders/${orderId}/cancel`, { noCache: true, acts: true });
   }
 
   orderPriceCalculator(cart: { couponCode?: string; orderLines: unknown; shippingPrice?: number }) {

@@ -63,12 +63,15 @@ test('an order that was confirmed meanwhile stays, and says why', async () => {
   await expect.element(cancel).not.toBeInTheDocument();
 });
 
-test('an answer that isn’t the shop’s cancels nothing, and the next try does', async () => {
+test.each([
+  ['isn’t the shop’s', 'garbage', 'Có lỗi xảy ra, bạn thử lại nhé!'],
+  ['refuses inside a 200', { body: { errors: { order: ['Quán đang pha món'] } } }, 'Quán đang pha món'],
+] as const)('an answer that %s cancels nothing, and the next try does', async (_name, fault, told) => {
   await open({ order_id: 10488 });
-  await world.misbehave(cancelling, 'garbage', 1);
+  await world.misbehave(cancelling, fault, 1);
   await cancel.click();
   await answer('Có');
-  await read('Có lỗi xảy ra, bạn thử lại nhé!');
+  await read(told);
   await cancel.click();
   await answer('Có');
   await read('Đã hủy đơn hàng của bạn');
