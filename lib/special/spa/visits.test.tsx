@@ -89,3 +89,12 @@ test('a guest sees neither lists nor a way to book from them, and nothing is ask
   await expect.element(button('Đặt Lịch')).not.toBeInTheDocument();
   expect(await world.count('GET api/v1/reservations')).toBe(0);
 });
+
+test('a code that fails to load says so, and comes at a tap', async () => {
+  const qrcode_url = `/stand_in/${world.name}/tiles/12/3259/1925`;
+  await world.misbehave('GET tiles', 500, 1);
+  await open('spa_treatment', { spa: new SpaPackage({ ...bought.toJson(), qrcode_url }), type: 'Current' });
+  await button('Thử lại').click();
+  await expect.poll(() => page.getByAltText('QR').query()?.getAttribute('src')).toBe(qrcode_url);
+  await expect.element(button('Thử lại')).not.toBeInTheDocument();
+});

@@ -1,4 +1,13 @@
-import { type CSSProperties, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type CSSProperties,
+  type ReactNode,
+  useCallback,
+  useEffect,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { asset } from '#core/asset.ts';
 import { Connection } from '#core/device.ts';
 import { pictureCache } from '#platform/picture_cache.ts';
@@ -22,6 +31,8 @@ interface FadeInImageViewProps {
   borderRadius?: number | string;
   /** The asset to show when the picture fails or there is none; the brand's logo otherwise. */
   errorImage?: string;
+  /** Draws what stands for a picture that no other can replace; `again` asks for it anew. */
+  buildFailed?: (again: () => unknown) => ReactNode;
   /** Every opaque pixel takes this colour. */
   color?: string;
   /** Says what it shows, where no text beside it does. */
@@ -67,9 +78,10 @@ interface PictureProps {
   alt?: string;
   errorImage: string;
   errorPadding: number;
+  buildFailed?: FadeInImageViewProps['buildFailed'];
 }
 
-function Picture({ source, fit, color, alt = '', errorImage, errorPadding }: PictureProps) {
+function Picture({ source, fit, color, alt = '', errorImage, errorPadding, buildFailed }: PictureProps) {
   const isAsset = source.startsWith('lib');
   const isDrawing = /\.svg$/i.test(source);
   const chosen = fit ?? (isAsset || isDrawing ? 'contain' : 'cover');
@@ -84,15 +96,15 @@ function Picture({ source, fit, color, alt = '', errorImage, errorPadding }: Pic
     if (image.current?.complete && image.current.naturalWidth > 0) setState('shown');
   }, []);
 
+  const again = useCallback(() => {
+    setAddress(origin);
+    setState('loading');
+  }, [origin]);
+
   // What a lost connection has kept away comes when it is back.
   useEffect(() => {
-    if (state !== 'failed') return;
-    return Connection.notifier.listen(() => {
-      if (!Connection.connected) return;
-      setAddress(origin);
-      setState('loading');
-    });
-  }, [state, origin]);
+    if (state === 'failed') return Connection.notifier.listen(() => Connection.connected && again());
+  }, [state, again]);
 
   function loaded() {
     setState('shown');
@@ -109,6 +121,7 @@ function Picture({ source, fit, color, alt = '', errorImage, errorPadding }: Pic
     setState('loading');
   }
 
+  if (state === 'failed' && buildFailed) return buildFailed(again);
   if (state === 'failed') return <ErrorPicture source={errorImage} padding={errorPadding} alt={alt} />;
   return (
     <>

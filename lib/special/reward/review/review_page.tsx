@@ -32,7 +32,7 @@ export function ReviewPage(props: ReviewProps) {
   return (
     <BasePage
       provider={provider}
-      appBar={{ text: titleOf(entry), backArrow: true }}
+      appBar={{ text: entry || !props.orderId ? titleOf(entry) : RewardTrans.$orderInfo, backArrow: true }}
       bottomNavigationBar={entry && <Actions provider={provider} entry={entry} />}
     >
       <PullToRefresh onRefresh={provider.refresh}>

@@ -1,3 +1,4 @@
+import { StateView } from '#core/base/state_view.tsx';
 import { BaseText } from '../../base/package/base_text.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { SpaTrans } from '../spa_trans.ts';
@@ -13,7 +14,13 @@ interface SpaCodeProps {
 export const SpaCode = ({ qrcodeUrl, code }: SpaCodeProps) =>
   qrcodeUrl && (
     <figure className={styles.code}>
-      <FadeInImageView src={qrcodeUrl} width={250} height={250} alt="QR" />
+      <FadeInImageView
+        src={qrcodeUrl}
+        width={250}
+        height={250}
+        alt="QR"
+        buildFailed={(again) => <StateView state="failed" onTap={again} />}
+      />
       {code && <b className={BaseText.smallUpperMedium}>{code}</b>}
       <figcaption className={BaseText.description}>{SpaTrans.$bookingAcceptTable}</figcaption>
     </figure>
