@@ -1,8 +1,8 @@
 import { type ComponentType, memo, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { App } from '../app_events.ts';
-import { host } from '../host.ts';
 import { ViewLayers } from './base_page.tsx';
 import { useNotifier } from './consumer.tsx';
+import { CustomersOnlyView } from './customers_only_view.tsx';
 import type { Entries, Entry, LoadMoreProvider } from './load_more_provider.ts';
 import styles from './load_more_view.module.css';
 import { DotsSpinner } from './loading_layer.tsx';
@@ -140,7 +140,5 @@ function Nothing<T>({ provider, children }: { provider: LoadMoreProvider<T>; chi
   if (failed) return <StateView state="failed" onTap={() => provider.onFetch()} />;
   if (!empty) return null;
   if (!provider.isClosed) return children || <StateView state="nothing" />;
-  if (!host.isGuest()) return <StateView state="nothing" text={host.text('customers_only')} />;
-  const signIn = () => host.signIn(provider.view);
-  return <StateView state="nothing" text={host.text('must_login')} label={host.text('login')} onTap={signIn} />;
+  return <CustomersOnlyView view={provider.view} />;
 }

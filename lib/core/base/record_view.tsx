@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useNotifier } from './consumer.tsx';
+import { CustomersOnlyView } from './customers_only_view.tsx';
 import type { RecordProvider } from './record_provider.ts';
 import { StateView } from './state_view.tsx';
 
@@ -15,6 +16,7 @@ export function RecordView<T>({ provider, nothing, children }: RecordViewProps<T
   const record = useNotifier(provider.recordNotifier);
   const missing = useNotifier(provider.missingNotifier);
   if (record !== undefined) return children(record);
+  if (missing && provider.isClosed) return <CustomersOnlyView view={provider.view} />;
   if (missing === 'failed') return <StateView state="failed" onTap={provider.load} />;
   return missing && <StateView state="nothing" text={nothing} />;
 }

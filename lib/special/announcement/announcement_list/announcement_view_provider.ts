@@ -13,7 +13,7 @@ const isSame = (notice: Notice, shown: Notice) => notice.id === shown.id;
 
 export class AnnouncementViewProvider extends LoadMoreProvider<Notice> {
   /** Brands can have notices for their staff, too. */
-  override readonly forCustomers = AnnouncementScope.announcementV2 || ProfileMix.isGuest;
+  override readonly forCustomers = AnnouncementScope.announcementV2 || !ProfileMix.personId;
 
   override onFetchByAPI(page: number) {
     return AnnouncementPKG.of(this.view).getAnnouncements(page);

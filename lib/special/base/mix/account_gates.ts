@@ -24,7 +24,7 @@ export async function loginAuthentic<T>(
   action?: Action<T>,
   reopen: Action<unknown> = action,
 ): Promise<T | undefined> {
-  if (!ProfileMix.isGuest) return action?.(view);
+  if (ProfileMix.personId) return action?.(view);
   if (await ask(view, BaseTrans.$mustLogin)) await signInFirst(reopen);
   return undefined;
 }
@@ -50,7 +50,7 @@ export async function asCustomer<T>(
   action: Action<T>,
   reopen: Action<unknown> = action,
 ): Promise<T | undefined> {
-  if (ProfileMix.isGuest) return loginAuthentic<T>(view, undefined, (here) => asCustomer(here, reopen));
+  if (!ProfileMix.personId) return loginAuthentic<T>(view, undefined, (here) => asCustomer(here, reopen));
   if (ProfileMix.customerId) return action?.(view);
   await MessageDialog.show(view, BaseTrans.$customersOnly);
   return undefined;
@@ -111,7 +111,7 @@ export async function phoneAuthentic<T>(
   action?: Action<T>,
   { canSkip = true } = {},
 ): Promise<T | undefined> {
-  if (ProfileMix.isGuest) return loginAuthentic(view, (here) => phoneAuthentic(here, action, { canSkip }));
+  if (!ProfileMix.personId) return loginAuthentic(view, (here) => phoneAuthentic(here, action, { canSkip }));
   if (ProfileMix.profile.isVerifiedPhone) return action?.(view);
   if (PackageManager.isLoginWithAccount) {
     if (action) return action(view);

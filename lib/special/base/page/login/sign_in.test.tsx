@@ -76,6 +76,22 @@ test('a guest who signs in from a list of customers’ own finds that list again
   await expect.element(page.getByRole('heading', { name: 'Đơn Của Tôi' })).toBeVisible();
 });
 
+test.each([
+  ['review', { order_id: 10_488 }, 'Có'],
+  ['order_history', undefined, 'Đăng nhập'],
+  ['announcement_detail', '802', 'Đăng nhập'],
+])('a message opens %s while nobody is signed in: who signs in then finds it', async (name, args, yes) => {
+  await openApp();
+  await arrive('login');
+  void router.pushUnchecked(name, args);
+  await arrive(name);
+  await page.getByRole('button', { name: yes, exact: true }).last().click();
+  await expect.poll(() => router.stack.map((route) => route.name)).toEqual(['login']);
+  await signedInAs('0901234567');
+  await openApp();
+  await arrive(name);
+});
+
 test('a first start without an answer of the registry asks it again', async () => {
   setLoyalty({ base: {} });
   await world.brand({ data: { loyalty: { base: { enable_login: ['facebook'] } } } });

@@ -15,6 +15,7 @@ export interface HistoryTopUpDetailProps {
 }
 
 export class HistoryTopUpDetaiProvider extends RecordProvider<DataHistoryTopUp, HistoryTopUpDetailProps> {
+  override readonly forCustomers = true;
   override readonly recordNotifier = new BaseNotifier(this.view.props.data);
   /** The order that was paid or given back, once it is known. */
   readonly orderNotifier = new BaseNotifier<Order | undefined>(undefined);
