@@ -259,11 +259,11 @@ const tellsOfError = (model: Model<unknown>, body: unknown) =>
 const isFilled = (value: unknown) => Object.keys(Object(value)).length > 0;
 
 /**
- * What a server has against a write, which some say with the status of a success. Callers whose record has a place for it
- * read it themselves.
+ * What a server has against a write, which some say with the status of a success. One that brings what was asked for has
+ * done it all the same. Callers whose record has a place for the error read it themselves.
  */
 function refusalIn(model: Model<unknown>, body: unknown): JsonMap | undefined {
-  if (!isMap(body)) return undefined;
+  if (!isMap(body) || isFilled(body.data)) return undefined;
   const { error, errors } = body;
   if (isFilled(errors) && !model.knows({ errors })) return body;
   if (!isFilled(error) || model.knows({ error })) return undefined;
