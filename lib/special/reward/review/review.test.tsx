@@ -90,6 +90,17 @@ test('two quick taps and a lost answer cancel an order once', async () => {
   expect(await world.calls(cancelling)).toHaveLength(1);
 });
 
+test('nobody leaves before it is known whether an order is cancelled', async () => {
+  await open({ order_id: 10488 });
+  await world.misbehave(cancelling, 'late');
+  await cancel.click();
+  await answer('Có');
+  await expect.poll(() => world.count(cancelling)).toBe(1);
+  await router.back();
+  await world.goOn();
+  await read('Đã hủy đơn hàng của bạn');
+});
+
 test.each([
   [{ order_id: 404 }, 'Chưa có nội dung', 1],
   [{ reviewID: 'abc' }, 'Chưa có nội dung', 0],

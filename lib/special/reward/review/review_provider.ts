@@ -72,6 +72,7 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
 
   /** Hands a new rating to the list that the entry came from. */
   override onWillPop() {
+    if (this.mustStay) return false;
     const { value } = this.view.props;
     const given = this.myReviewNotifier.value;
     if (!value || value.myReview || !given) return true;
@@ -101,7 +102,8 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
   onCancelPressed = () =>
     this.once(async () => {
       if (!(await ConfirmDialog.show(this.view, RewardTrans.$questionCancelOrder))) return;
-      await this.#payment.alone(this.history?.order?.id ?? 0, () => this.#settleAndCancel());
+      const cancel = () => this.staying(() => this.#settleAndCancel());
+      await this.#payment.alone(this.history?.order?.id ?? 0, cancel);
     });
 
   navigateDetail = (star = this.view.props.star) =>

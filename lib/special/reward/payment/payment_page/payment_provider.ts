@@ -77,13 +77,13 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     const isPart = shown < totalPrice;
     const price = isPart ? Math.min(shown, due) : due;
     if (isInApp && price !== shown && !(await this.#acceptsPrice(price))) return;
-    const refusal = isNew ? await this.#moveTo(method) : undefined;
-    if (refusal) return this.handleError(refusal);
-    this.#isChanged = true;
-    if (!this.mounted) return;
-    await this.staying(async () =>
-      this.#finish(keyOf(method), await this.payment.pay(method, { id: orderId, price, isPart })),
-    );
+    await this.staying(async () => {
+      const refusal = isNew ? await this.#moveTo(method) : undefined;
+      if (refusal) return this.handleError(refusal);
+      this.#isChanged = true;
+      if (!this.mounted) return;
+      return this.#finish(keyOf(method), await this.payment.pay(method, { id: orderId, price, isPart }));
+    });
   }
 
   /** Gives what has kept the order from its new method. A lost answer hasn't, where the order says so. */
