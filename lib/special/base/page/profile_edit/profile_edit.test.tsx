@@ -109,6 +109,14 @@ test('an answer that comes late fills what the customer has left alone', async (
   (button('Tải lại').element() as HTMLElement).click();
   await expect.element(field('Tên')).toHaveValue('Lan');
   await expect.element(field('Món ruột')).toHaveValue('Latte nóng ít ngọt');
+
+  await world.misbehave(save, 'late');
+  await button('Lưu').click();
+  await expect.poll(() => world.count(save)).toBe(2);
+  await router.back();
+  expect(router.topPage?.name).toBe('profile_edit');
+  await world.goOn();
+  await saved();
 });
 
 test('what was typed when the session ended is there after signing in again, for its owner alone', async () => {

@@ -65,7 +65,7 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
   }
 
   override onWillPop() {
-    return !this.view.props.requiredStep;
+    return !this.view.props.requiredStep && !this.mustStay;
   }
 
   /** For who pulls the page down: all fields are as the server has them. */
@@ -123,7 +123,7 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
         await MessageDialog.show(this.view, fault.text);
         return this.leadTo(fault.field);
       }
-      const { answer, isSaved } = (await this.loading(() => this.#send())) ?? {};
+      const { answer, isSaved } = (await this.staying(() => this.loading(() => this.#send()))) ?? {};
       if (isSaved) return this.view.route?.close();
       const wrong = answer && this.form.blame(answer);
       await (answer ? this.handleError(answer) : MessageDialog.showErrors(this.view, BaseTrans.$hasError));
