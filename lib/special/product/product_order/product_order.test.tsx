@@ -402,6 +402,20 @@ test('another window orders the same cart while this one asks: one order, and a 
   await landsAtOrder();
 });
 
+test('a cart that another window changes while this one asks is asked about anew, and not at all once it is ordered', async () => {
+  await openPriced();
+  await purchase();
+  await expect.element(dialog).toBeVisible();
+  const asked = await world.count(prices);
+  await add(206, 2);
+  await expect.poll(() => world.count(prices)).toBe(asked + 1);
+  await answer('Có');
+  await expect.element(dialog.getByText(/vừa đổi thành 234\.000₫.*không\?/)).toBeVisible();
+  ProductCarts.removeAll();
+  await expect.poll(() => router.stack.map(({ name }) => name)).toEqual(['dash_board']);
+  expect(await world.count(orders)).toBe(0);
+});
+
 test('an order that never arrived isn’t thanked for, and the next try places it', async () => {
   await openPriced();
   await world.misbehave(orders, 'garbage', 1);

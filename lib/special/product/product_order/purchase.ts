@@ -47,17 +47,21 @@ export class Purchase {
     if (typeof last === 'object') await this.#tellPlaced(last);
   }
 
-  /** Asks once and sends once. */
-  async order() {
+  /** Asks once and sends once. `shown` is the sum that the customer knows. */
+  async order(shown = this.#page.price.data?.total): Promise<void> {
     const { price, paymentMethodNotifier, view } = this.#page;
-    const shown = price.data?.total;
     await this.#page.loading(() => this.#page.renewPayment());
     if (!(await this.#isComplete()) || !(await this.#isUpToDate()) || !(await this.#isComplete())) return;
     const isNew = shown !== undefined && shown !== price.data?.total;
     const question = `${isNew ? `${ProductTrans.$priceChanged([price.total])} ` : ''}${ProductTrans.$purchaseQuestion}?`;
     const method = paymentMethodNotifier.value;
-    if ((await ConfirmDialog.show(view, question)) && price.isCurrent)
-      await this.#page.staying(() => this.#place(method));
+    const { value: asked } = price.sumNotifier;
+    const answer = ConfirmDialog.show(view, question);
+    // Another window may order the cart meanwhile, which closes the page, or change it.
+    void view.route?.closed.then(() => answer.route?.close());
+    if (!(await answer)) return;
+    if (!price.isCurrent || price.sumNotifier.value !== asked) return this.order(asked?.data?.total);
+    await this.#page.staying(() => this.#place(method));
   }
 
   async #place(method: PaymentItem) {
