@@ -7,6 +7,7 @@ import { arrive, button, pause, settled, showPages } from '../../../../testing/s
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { basePages } from '../../base/package/base_pages.ts';
+import { LevelAsset } from '../../base/package/level_asset.ts';
 import { rewardPages } from '../reward_pages.ts';
 import { RewardScope } from '../reward_scope.ts';
 
@@ -34,6 +35,18 @@ test('the member’s code shows without a connection, and a scanner only where t
   for (const call of ['GET api', 'GET internal']) await world.misbehave(call, 'silence');
   await expect.element(page.getByText('NV001002')).toBeVisible();
   await expect.element(page.getByRole('tab')).not.toBeInTheDocument();
+});
+
+test.each([
+  ['of the customer’s level', 200, 'accumulate_point_2.png'],
+  ['of no level while nobody knows it', 500, undefined],
+])('the code stands on the card %s', async (_, status, picture) => {
+  await LevelAsset.initialize();
+  if (status === 500) await world.misbehave('GET api/v1/reward-points', status);
+  await openPoints();
+  await expect.element(page.getByText('NV001002')).toBeVisible();
+  const card = document.querySelector<HTMLImageElement>('img[src*=accumulate_point]');
+  expect(card?.src.split('/').pop()).toBe(picture);
 });
 
 test('a bill gives its points once, however long its code stays before the camera', async () => {

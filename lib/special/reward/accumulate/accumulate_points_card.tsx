@@ -5,6 +5,7 @@ import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { LevelAsset } from '../../base/package/level_asset.ts';
 import { BarcodeView } from '../../base/view/barcode_view.tsx';
+import { LevelArtwork } from '../../base/view/level_artwork.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { RewardTrans } from '../reward_trans.ts';
@@ -17,7 +18,11 @@ export function AccumulatePointsCard({ view }: { view: BaseView }) {
   return (
     <section className={styles.section}>
       <div className={styles.card}>
-        <img src={asset(level.assetAccumulate || LevelAsset.defaultAccumulateCard)} alt="" />
+        {level.isKnown ? (
+          <img src={asset(level.assetAccumulate || LevelAsset.defaultAccumulateCard)} alt="" />
+        ) : (
+          <LevelArtwork level={level} className={styles.plain} />
+        )}
         <div className={styles.window}>
           {isVerifiedPhone ? (
             <BarcodeView
