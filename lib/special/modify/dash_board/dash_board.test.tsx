@@ -29,13 +29,18 @@ test('tabs keep their place, and the start asks for everything once', async () =
   expect(opening?.body).toMatchObject({ customer_id: expect.any(Number) });
 
   recipes.element().scrollIntoView();
-  const place = recipes.element().getBoundingClientRect().top;
+  const home = recipes.element();
+  const place = home.getBoundingClientRect().top;
   expect(page.getByRole('main').elements()).toHaveLength(1);
   await tab('Ưu Đãi').click();
   await expect.element(page.getByRole('heading', { name: 'Ưu Đãi' })).toBeVisible();
   await expect.element(recipes).not.toBeInTheDocument();
+  // Older iPhones would still draw it.
+  expect(home.closest('[inert]')).not.toBeNull();
   await tab('Trang Chủ').click();
-  expect(recipes.element().getBoundingClientRect().top).toBeCloseTo(place, 0);
+  expect(home.getBoundingClientRect().top).toBeCloseTo(place, 0);
+  await page.getByRole('button', { name: 'Trang cá nhân' }).click();
+  await expect.element(page.getByRole('main', { name: 'Cá Nhân' })).toHaveFocus();
 });
 
 test('icons, menu items and other screens reach every page, tab and action; what they get wrong does nothing', async () => {

@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'react';
 import { App } from '#core/app_events.ts';
 import { asset } from '#core/asset.ts';
 import { BasePage } from '#core/base/base_page.tsx';
@@ -36,8 +37,20 @@ function Tabs({ provider }: DashboardProps) {
   const pages = useNotifier(provider.pagesNotifier);
   const current = useNotifier(provider.indexTabNotifier);
   const language = useNotifier(App.languageNotifier);
+
+  /** Who opens a tab from within another one goes on there. */
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looks when another tab shows
+  useLayoutEffect(() => {
+    const left = document.activeElement?.closest(`.${styles.tab}[inert]`);
+    left?.closest('main')?.focus({ preventScroll: true });
+  }, [current]);
+
   return [...pages].map(([index, page]) => (
-    <div key={`${language} ${index}`} className={`${styles.tab} ${index === current ? styles.shown : styles.hidden}`}>
+    <div
+      key={`${language} ${index}`}
+      className={`${styles.tab} ${index === current ? styles.shown : styles.hidden}`}
+      inert={index !== current}
+    >
       <Boundary>{page}</Boundary>
     </div>
   ));
