@@ -278,6 +278,28 @@ test('staff sign in by name and password, and stay signed in', async () => {
   expect(ProfileMix.name).toBe('Lê Thị Mai');
 });
 
+test('staff who are signed out by the server come back to their page, with what was typed', async () => {
+  PackageManager.configVersion = 'Admin';
+  await openApp();
+  const enter = async () => {
+    await arrive('login');
+    await page.getByLabelText('Tên Tài Khoản').fill('staff');
+    await page.getByLabelText('Mật Khẩu').fill('demo1234');
+    await tap('Đăng Nhập');
+  };
+  await enter();
+  await arrive('dash_board');
+  void router.pushNamed('profile_edit');
+  await arrive('profile_edit');
+  await page.getByLabelText('Họ và tên').fill('Lê Mai');
+  await world.misbehave('GET api/v1/my/profile', 401, 1);
+  void ProfileMix.mixProfile(undefined);
+  await tap('OK');
+  await enter();
+  await arrive('profile_edit');
+  await expect.element(page.getByLabelText('Họ và tên')).toHaveValue('Lê Mai');
+});
+
 test('staff who sign in to the customers’ app are staff there until they sign out', async () => {
   await openApp();
   await arrive('login');

@@ -3,11 +3,14 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { within } from '#core/within.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG } from '../../package/base_package.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
+
+const patience = 3000;
 
 export class LoginAdminProvider extends BaseProvider {
   readonly username = new BaseNotifier('');
@@ -33,7 +36,11 @@ export class LoginAdminProvider extends BaseProvider {
         await Promise.all([secureStore.set('USERNAME', username), secureStore.set('PASSWORD', password)]);
         this.username.value = this.password.value = '';
         PackageManager.setToken(token);
-        if (PackageManager.configVersion !== 'User') return void router.pushNamed('dash_board');
+        if (PackageManager.configVersion !== 'User') {
+          // Who was signed out in the middle goes on from the dashboard, once it is known who has come.
+          await within(patience, ProfileMix.mixProfile(this.view, { keepSession: true }));
+          return void router.pushNamed('dash_board');
+        }
         // A guest or customer has used the customers' app so far: their pages go.
         ProfileMix.clearSession();
         return App.restart();
