@@ -16,9 +16,9 @@ export const LabelRows = ({ rows, sum, className = '' }: LabelRowsProps) => (
     {rows
       .filter((row) => row !== false)
       .map(([label, value]) => (
-        <div key={label}>
+        <div key={label} className={/^-\d/.test(value) ? styles.reduction : undefined}>
           <dt>{label}</dt>
-          <dd className={/^-\d/.test(value) ? styles.reduction : undefined}>{value}</dd>
+          <dd>{value}</dd>
         </div>
       ))}
     {sum && (

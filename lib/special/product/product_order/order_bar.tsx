@@ -36,11 +36,11 @@ function Payment({ provider }: { provider: ProductOrderProvider }) {
   const sumStyle = useSumStyle(price);
   return (
     <div className={styles.half}>
-      {method && <PaymentIcon item={method} />}
-      <span className={styles.text}>
-        {method && <span className={`${BaseText.tinyUpperNormal} ${styles.name}`}>{method.name}</span>}
+      <span className={styles.sum}>
+        {method && <PaymentIcon item={method} />}
         <output className={`${BaseText.largeLowerBold} ${styles.total} ${sumStyle}`}>{price.total}</output>
       </span>
+      {method && <span className={`${BaseText.tinyUpperNormal} ${styles.name}`}>{method.name}</span>}
     </div>
   );
 }
@@ -52,9 +52,7 @@ function Voucher({ provider }: { provider: ProductOrderProvider }) {
     <div className={styles.half}>
       <BounceTap className={styles.voucher} onTap={provider.navigatevVoucher}>
         <TintedIcon asset="lib/special/product/asset/image/coupon.svg" size={26} color="var(--accent)" />
-        <span className={`${BaseText.smallNormal} ${title ? styles.name : ''}`}>
-          {title ?? ProductTrans.$chooseReward}
-        </span>
+        <span className={`${BaseText.smallNormal} ${styles.name}`}>{title ?? ProductTrans.$chooseReward}</span>
       </BounceTap>
       {title && (
         <BounceTap

@@ -101,6 +101,16 @@ test('nobody leaves before it is known whether an order is cancelled', async () 
   await read('Đã hủy đơn hàng của bạn');
 });
 
+test('money is waited for until an order is cancelled', async () => {
+  const waits = text('(Chờ thanh toán)');
+  await open({ order_id: 10488 });
+  await expect.element(waits).toBeVisible();
+  await router.back();
+  await open({ order_id: 10120 });
+  await expect.element(text('#NV10120')).toBeVisible();
+  await expect.element(waits).not.toBeInTheDocument();
+});
+
 test.each([
   [{ order_id: 404 }, 'Chưa có nội dung', 1],
   [{ reviewID: 'abc' }, 'Chưa có nội dung', 0],

@@ -65,7 +65,7 @@ function Pictures({ attachments }: { attachments: readonly ImagesAttachment[] })
           label={attachment.name || RewardTrans.$detailImage}
           onTap={() => router.pushNamed('image_attachment', attachment)}
         >
-          <FadeInImageView src={attachment.value} width={110} height={62} borderRadius={4} />
+          <FadeInImageView src={attachment.value} width={110} height={62} fit="contain" borderRadius={4} />
         </BounceTap>
       ))}
     </div>

@@ -5,7 +5,6 @@ import type { Order } from '../../base/model/order.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
-import { PaymentStatus } from '../history/order_status.tsx';
 import { keyOf } from '../payment/payment_item.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import type { ReviewProvider } from './review_provider.ts';
@@ -17,6 +16,10 @@ interface ReviewStatusOrderBottomProps {
   order: Order;
 }
 
+/** Nobody waits any more for the money of an order that was cancelled. */
+const paymentStatusOf = ({ paidAt, isCancelled, paymentStatusId, paymentStatus }: Order) =>
+  paidAt || (isCancelled && paymentStatusId === 'wait_for_pay') ? '' : paymentStatus;
+
 /** How the order is paid, how much, and with which voucher. */
 export function ReviewStatusOrderBottom({ provider, bill, order }: ReviewStatusOrderBottomProps) {
   const methods = useNotifier(provider.listPaymentNotifier);
@@ -24,13 +27,14 @@ export function ReviewStatusOrderBottom({ provider, bill, order }: ReviewStatusO
   const method = methods.find((item) => keyOf(item) === paymentMethod.toLowerCase());
   const total = prepaid > 0 ? prepaid : (order.totalPrice ?? bill.totalPrice ?? 0);
   const voucher = voucherName || promotionCode;
+  const paymentStatus = paymentStatusOf(order);
   return (
     <div className={styles.summary}>
       <div className={styles.half}>
         <span className={BaseText.smallUpperMedium}>
           {method?.name ?? (paymentMethodName || upperCaseFirst(paymentMethod))}
         </span>
-        {!order.paidAt && <PaymentStatus order={order} />}
+        {paymentStatus && <span className={BaseText.description}>({paymentStatus})</span>}
         {prepaid > 0 && <span className={BaseText.description}>{RewardTrans.$paidSoFar}</span>}
         <span className={`${BaseText.largeUpperBold} ${styles.total}`}>{numberToCurrency(total)}</span>
         {prepaid > 0 && !!order.due && !order.isPaid && !order.isCancelled && (
