@@ -201,6 +201,17 @@ test('a row stays changed when an older answer comes after it', async () => {
   expect(provider.items[5]?.name).toBe('Iced tea');
 });
 
+test('rows that have just taken the place of others take no tap yet', async () => {
+  await open();
+  await expect.element(page.getByText('Drink 0', { exact: true })).toBeVisible();
+  const hit = () => document.elementFromPoint(100, list().getBoundingClientRect().top + 30)?.textContent;
+  await expect.poll(hit).toBe('Drink 0');
+  server = async () => drinks(1, 'Fresh');
+  await provider.onRefresh();
+  expect(hit()).not.toBe('Fresh 0');
+  await expect.poll(hit).toBe('Fresh 0');
+});
+
 test('pulling down loads anew', async () => {
   await open();
   await expect.poll(rows).toBe(20);
