@@ -171,6 +171,7 @@ test('a customer whose session ends during a spin comes back to the wheel', asyn
 test.each([
   [500, 'Hệ thống đang bận'],
   [prize({ mini_game: { id: 81 }, customer_game: {} }), 'Giải thưởng đang được cập nhật'],
+  [prize({ mini_game: { mini_game_rewards: [{ id: 1 }] }, customer_game: null }), 'Có lỗi xảy ra'],
 ] as const)('a wheel that comes as %j is left after a word', async (fault, told) => {
   await world.misbehave(game, fault);
   await openWheel();

@@ -66,12 +66,14 @@ export abstract class PrizeGameProvider extends SeenProvider {
     if (!miniGame) return leave(this.view, answer.errors);
     const closed = this.whyClosed?.(miniGame);
     if (closed) return leave(this.view, closed);
+    // Nobody knows whether there are turns left.
+    if (!customerGame) return leave(this.view, answer.errors);
     this.miniGame = miniGame;
-    if (customerGame && customerGame.orderQuantity > 0 && PackageManager.existRoute('product')) {
+    if (customerGame.orderQuantity > 0 && PackageManager.existRoute('product')) {
       await CompleteOrderDialog.show(this.view, customerGame.message);
       return this.onOrderFirst?.();
     }
-    this.turnsNotifier.value = customerGame?.turnsLeft ?? 0;
+    this.turnsNotifier.value = customerGame.turnsLeft;
     this.onOpened(miniGame);
     await watched(this.entranceTime);
     this.isReady = true;
