@@ -25,11 +25,15 @@ export class FirstLook {
     setTimeout(() => this.#settle(), longestWait);
     await load;
     this.#waiting--;
-    // What has come needs a moment to take its place, and the next load to begin.
+    // The next load needs a moment to begin.
     setTimeout(() => this.#waiting === 0 && this.#settle(), 50);
   }
 
+  /** What has come takes its place first, in a frame of its own; a slow phone may not even have read it yet. */
   #settle() {
-    this.settledNotifier.value = true;
+    const show = () => {
+      this.settledNotifier.value = true;
+    };
+    requestAnimationFrame(() => requestIdleCallback(show, { timeout: longestWait }));
   }
 }

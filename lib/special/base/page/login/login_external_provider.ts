@@ -105,6 +105,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
   async #loadProfile(number: PhoneNumber | undefined) {
     // Whether the brand asks who invited the customer is known by then.
     void BasePKG.of(this.view).getPref({ keepSession: true });
+    void PackageManager.loadAhead('dash_board');
     if ((await this.#askProfile(number)) === 200 && !this.#hasLeft) return true;
     await this.#forgetToken();
     await MessageDialog.showErrors(this.view, BaseTrans.$hasError);
