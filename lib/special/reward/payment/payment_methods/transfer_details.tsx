@@ -22,7 +22,7 @@ export function TransferDetails({ item: { banks, content }, copy }: TransferDeta
       ))}
       {content && (
         <>
-          <h3 className={BaseText.smallBold}>{RewardTrans.$content}</h3>
+          {banks.length > 0 && <h3 className={BaseText.smallBold}>{RewardTrans.$content}</h3>}
           <em className={BaseText.smallNormal}>{content}</em>
         </>
       )}
