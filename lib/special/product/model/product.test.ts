@@ -25,6 +25,7 @@ const room = {
   variant_groups: [group('Hour', '{1h: Theo giờ}', '{24h: Cả ngày}')],
   variants: variants(['{1h: Theo giờ}'], ['{24h: Cả ngày}']),
 };
+const roomInEnglish = JSON.parse(JSON.stringify(room).replaceAll('Cả ngày', 'All day'));
 
 test.each([
   ['the option that is drawn at the place', season, [0], 2],
@@ -33,6 +34,7 @@ test.each([
   ['a size that came as a number', sizes, [1], 2],
   ['the only size of a colour', shirt, [1, 0], 3],
   ['a room on any day', room, [6, 1], 2],
+  ['a room for “All day”', roomInEnglish, [6, 1], 2],
   ['goods without a choice', { variants: variants([]) }, [], 1],
   ['goods that nobody can choose', { variants: variants(['Lẻ']) }, [], 0],
 ])('a choice buys %s', (_name, json, choice, id) => {

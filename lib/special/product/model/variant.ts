@@ -101,6 +101,9 @@ export const everyDay = '{All: tất cả}';
 
 export const isEveryDay = (option: string) => keyed.test(option) && keyOf(option) === 'All';
 
+/** Stands for all the others and isn't offered. Where there is a key, the words say nothing: one can stay "All day". */
+const isForAll = (title: string) => (keyed.test(title) ? isEveryDay(title) : title.includes('All'));
+
 /** How long one stays: by the hour, by the day, over night. */
 export const isStay = (option: string) => ['1h', '24h', 'night'].some((key) => option.includes(key));
 
@@ -121,7 +124,7 @@ export class VariantGroups extends model({ title: text('title'), options: option
 
   constructor(json?: unknown) {
     super(json);
-    const titles = new Set(this.options.filter((title) => title !== '' && !title.includes('All')));
+    const titles = new Set(this.options.filter((title) => title !== '' && !isForAll(title)));
     const offered = [...titles].map((title) => new VariantGroupOption(title));
     this.variantGroupOptions = this.isDay ? inWeekOrder(offered) : offered;
   }
