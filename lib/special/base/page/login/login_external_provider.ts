@@ -7,7 +7,7 @@ import { within } from '#core/within.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { MessageDialog } from '../../dialog/message_dialog.tsx';
-import { logOut } from '../../mix/log_out.ts';
+import { endSession, logOut } from '../../mix/log_out.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
@@ -123,8 +123,9 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     const answer = this.#askProfile(phone && countryCode ? { phone, countryCode } : undefined);
     const status = await (isHeld ? within(patience, answer) : answer);
     if (status === 200 || (isHeld && status !== 401)) return true;
-    if (status === 401) await this.#forgetToken();
     PackageManager.clearToken();
+    // What the phone holds of the customer is nobody else's.
+    if (status === 401) await endSession();
     this.#openLogin();
     return false;
   }

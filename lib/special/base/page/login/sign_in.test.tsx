@@ -209,10 +209,13 @@ test('a customer who was here before gets in at once, also offline and when no s
 
 test('a stored token that the server refuses leads to the sign-in page, also from behind the held profile', async () => {
   const refused = `${world.name}.0901234567.revoked`;
-  await secureStore.set('TOKEN', refused);
+  await Promise.all([
+    secureStore.set('TOKEN', refused),
+    preferences.set('LOCATION_ORDER', '{"address":"99 Nguyễn Du"}'),
+  ]);
   await openApp();
   await arrive('login');
-  expect(secureStore.get('TOKEN')).toBeUndefined();
+  expect([secureStore.get('TOKEN'), preferences.getString('LOCATION_ORDER')]).toEqual([undefined, undefined]);
 
   await signedInAs('0901234567');
   await openApp();
