@@ -46,16 +46,18 @@ test('a field and its text follow each other', async () => {
   await expect.element(page.getByRole('textbox', { name: 'Mã khách hàng' })).toHaveAttribute('readonly');
 });
 
-test('a search box tells each edit at once and leaves clearing to its page', async () => {
+test('a search box tells each edit at once, leaves clearing to its page, and lets the customer type on', async () => {
   const text = new BaseNotifier('');
   const [onSearch, clear] = [vi.fn(), vi.fn()];
   await showPage(<SearchBoxView search={{ textController: text, onSearch, clear }} hint="Tìm cửa hàng" />);
   await expect.element(button('Xóa nội dung')).not.toBeInTheDocument();
-  await userEvent.type(page.getByRole('searchbox', { name: 'Tìm cửa hàng' }), 'Huế');
+  const box = page.getByRole('searchbox', { name: 'Tìm cửa hàng' });
+  await userEvent.type(box, 'Huế');
   expect(onSearch.mock.calls).toEqual([['H'], ['Hu'], ['Huế']]);
   await button('Xóa nội dung').click();
   expect(clear).toHaveBeenCalledOnce();
   expect([text.value, onSearch.mock.calls.length]).toEqual(['Huế', 3]);
+  await expect.element(box).toHaveFocus();
 });
 
 test('one time can be chosen, unless it is taken', async () => {
