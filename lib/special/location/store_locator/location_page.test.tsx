@@ -64,6 +64,20 @@ test('the stores are there without map, place and first answer, and come by near
   await expect.element(button(/^Chạm để bật vị trí/)).not.toBeInTheDocument();
 });
 
+test('who comes back sees the streets around them before the server has answered', async () => {
+  phoneStandsAt(saigon);
+  await openLocator();
+  const nearest = page.getByAltText(/^95 Lê Lợi/);
+  await expect.element(nearest).toBeVisible();
+  await expect.poll(cardNames).toContain('Tiệm bánh Mộc Lê Lợi');
+  router.topPage?.close();
+  await expect.element(nearest).not.toBeInTheDocument();
+  await world.misbehave(stores, 'late');
+  void router.pushNamed('location');
+  await expect.element(nearest).toBeVisible();
+  await world.goOn();
+});
+
 test('map and cards lead each other, and a card opens its store with the way there', async () => {
   phoneStandsAt({ latitude: 16.06, longitude: 108.21 });
   await openLocator();

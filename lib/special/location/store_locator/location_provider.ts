@@ -64,7 +64,11 @@ export class LocationProvider extends MapProvider<LocationPageProps> {
   async onPostedPermission() {
     if (!this.location.allowLocation) return;
     await this.location.getCurrentLocation();
-    if (this.mounted && this.location.myLocation.value) await this.search();
+    if (!this.mounted || !this.location.myLocation.value) return;
+    // The map needn't wait for the order of the cards.
+    const known = this.location.locations.value;
+    if (!this.#isLed && known.length > 0) this.#lookAt(known);
+    await this.search();
   }
 
   /** Loads the stores of the address that the bar shows. What is shown stays until they are there. */

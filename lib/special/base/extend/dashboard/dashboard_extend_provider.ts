@@ -32,8 +32,8 @@ const backAgain = 2000;
 const barcodePage = 'accumulate_points';
 /** What customers open most from here. */
 const nextPages = [
-  ...['product', 'product_order', 'order_history', 'review'],
-  ...['reward_detail', 'reward_mine', 'membership', 'location', 'announcement', 'top_up_pager'],
+  ...['product', 'product_order', 'order_unpaid', 'order_history', 'review'],
+  ...['reward_detail', 'reward_mine', 'membership', 'location', 'announcement', 'blog_detail', 'top_up_pager'],
 ];
 
 /** The screen that everything else opens from: its tabs, and what any other screen, icon or message asks of it. */
