@@ -167,7 +167,7 @@ export const rect = (x, y, width, height, fill, more = '') =>
   `<rect x="${n(x)}" y="${n(y)}" width="${n(width)}" height="${n(height)}" fill="${fill}" ${more}/>`;
 export const group = (content, more = '') => `<g ${more}>${content}</g>`;
 export const at = (x, y, content, scale = 1, turn = 0) =>
-  `<g transform="translate(${n(x)} ${n(y)})${turn ? ` rotate(${n(turn)})` : ''}${scale === 1 ? '' : ` scale(${Array.isArray(scale) ? scale.join(' ') : n(scale)})`}">${content}</g>`;
+  `<g transform="translate(${n(x)} ${n(y)})${turn ? ` rotate(${n(turn)})` : ''}${scale === 1 ? '' : ` scale(${[scale].flat().join(' ')})`}">${content}</g>`;
 
 /** A smooth curve through points. */
 export function curve(points, closed = false) {
