@@ -30,6 +30,8 @@ interface DialogBoxProps {
   children?: ReactNode;
   message?: ReactNode;
   messageStyle?: string;
+  /** What the message speaks of. */
+  below?: ReactNode;
   /** The buttons stay in sight, however long the rest is. */
   actions?: ReactNode;
   /** A cross in the corner, which answers nothing. */
@@ -43,6 +45,7 @@ export function DialogBox({
   children,
   message,
   messageStyle = BaseText.messageDialog,
+  below,
   actions,
   closeButton,
 }: DialogBoxProps) {
@@ -55,6 +58,7 @@ export function DialogBox({
         <div id={route?.textId} className={styles.text}>
           {children}
           {message && <div className={`${messageStyle} ${styles.message}`}>{message}</div>}
+          {below}
         </div>
       </div>
       {actions}

@@ -33,7 +33,10 @@ function BrandScan({ reward: { rewardCampaign, rewardBrand } }: { reward: Reward
 }
 
 const Code = ({ code }: { code: string }) => (
-  <DialogBox title={RewardTrans.$yourRewardCode} message={RewardTrans.$qrCodeRewardMes} closeButton>
-    <RewardCodeView code={code} />
-  </DialogBox>
+  <DialogBox
+    title={RewardTrans.$yourRewardCode}
+    message={RewardTrans.$qrCodeRewardMes}
+    below={<RewardCodeView code={code} />}
+    closeButton
+  />
 );
