@@ -4,6 +4,7 @@ import { router } from '#core/navigator.ts';
 import { openAppAs, openDashboard } from '../../../../testing/app.tsx';
 import { answer, arrive, button, read } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { RewardPKG } from '../../reward/reward_package.ts';
 import { ProductCart } from '../model/product_cart.ts';
 import { ProductCarts } from '../product_carts.ts';
@@ -89,6 +90,21 @@ test('who is signed out while ordering comes back to the order as it was', async
   await expect.element(button(/^Cà phê sữa đá/).first()).toBeVisible();
   await expect.element(page.getByText(/^99 Nguyễn Du, Phường/)).toBeVisible();
   await expect.element(button(/VNPay/)).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('who is signed out while paying comes back to the order that was placed', async () => {
+  await openCheckout();
+  await button(/VNPay/).click();
+  await button('Đặt Hàng').click();
+  await button('Có').click();
+  await arrive('vn_pay');
+  await world.misbehave('GET api/v1/customers/me', 401, 1);
+  void ProfileMix.mixProfile(undefined);
+  await read('Hệ thống đang bận');
+  await arrive('login');
+  await openAppAs();
+  await arrive('review');
+  await expect.element(page.getByText('#NV10489')).toBeVisible();
 });
 
 test('an order that arrived while the phone lay in a pocket has brought its points', async () => {

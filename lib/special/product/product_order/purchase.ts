@@ -3,6 +3,7 @@ import { router } from '#core/navigator.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
+import { comeBackTo } from '../../base/mix/account_gates.ts';
 import type { Order } from '../../base/model/order.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
@@ -182,9 +183,13 @@ export class Purchase {
     this.#follow(order);
   }
 
-  /** The order exists, so its lines leave the cart and its voucher is used. The page keeps showing both until it closes. */
-  async #settle({ promotionCode }: Order) {
+  /**
+   * The order exists, so its lines leave the cart and its voucher is used. The page keeps showing both until it closes, and
+   * who has to sign in again meanwhile comes back to the order.
+   */
+  async #settle({ id, promotionCode }: Order) {
     this.#page.stopFollowing();
+    comeBackTo(this.#page.view, () => router.pushNamed('review', { order_id: id! }));
     if (promotionCode) myRewards().renew();
     await this.#placing.settle();
   }

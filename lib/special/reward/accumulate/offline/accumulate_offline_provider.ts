@@ -39,7 +39,7 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
   readonly amountField = new Key<HTMLInputElement>();
 
   override onInit() {
-    keepTyped(this.view, this.orderNumber, this.amount);
+    keepTyped(this.view, this.orderNumber, this.amount, this.receiptNotifier);
   }
 
   override async onReady() {
