@@ -1,11 +1,21 @@
-import type { CSSProperties } from 'react';
+import { type CSSProperties, useEffect, useState } from 'react';
 import { useNotifier } from './consumer.tsx';
 import styles from './loading_layer.module.css';
 import type { BaseNotifier } from './notifier.ts';
 
+/** One load often follows another: the spinner would blink between them. */
+const longestGap = 50;
+
 /** The spinner over a screen; it takes every touch. A `clear` one doesn't dim what lies under it. */
 export function LoadingLayer({ of, clear }: { of: BaseNotifier<boolean>; clear?: boolean }) {
-  return useNotifier(of) && <LoadingSpin clear={clear} />;
+  const busy = useNotifier(of);
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    if (busy) return setShown(true);
+    const timer = setTimeout(() => setShown(false), longestGap);
+    return () => clearTimeout(timer);
+  }, [busy]);
+  return (busy || isShown) && <LoadingSpin clear={clear} />;
 }
 
 export function LoadingSpin({ clear = false }: { clear?: boolean }) {

@@ -56,10 +56,14 @@ test("a page draws its controller's values, its messages and its spinner", async
   const work = Promise.withResolvers<void>();
   const outer = provider.loading(() => work.promise);
   await provider.loading(() => Promise.reject(new Error('inner')));
-  await expect.element(page.getByRole('progressbar')).toBeInTheDocument();
+  const spinner = page.getByRole('progressbar');
+  await expect.element(spinner).toBeInTheDocument();
+  const shown = spinner.element();
   work.resolve();
   await outer;
-  await expect.element(page.getByRole('progressbar')).not.toBeInTheDocument();
+  await pause(0);
+  expect(await provider.loading(() => pause(100).then(() => spinner.query()))).toBe(shown);
+  await expect.element(spinner).not.toBeInTheDocument();
   await unmount();
   expect(provider.mounted).toBe(false);
 });
