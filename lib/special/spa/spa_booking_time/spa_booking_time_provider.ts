@@ -117,7 +117,7 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
     // The phone's clock may be wrong: the spa knows which times have passed.
     if (this.#hasPassed) await this.reload();
     // What is chosen next stands on its way.
-    if (this.times.stateNotifier.value === 'loading') return;
+    if (!this.mounted || this.times.stateNotifier.value === 'loading') return;
     const time = this.times.selected;
     if (!time)
       return void (await MessageDialog.show(this.view, this.times.isFull ? SpaTrans.$dayIsFull : SpaTrans.$chooseTime));

@@ -9,6 +9,7 @@ import { SpaPKG } from '../spa_package.ts';
 export const bookNextVisit = (provider: BaseProvider, bought: SpaPackage) =>
   provider.loading(async () => {
     const answer = await SpaPKG.of(provider.view).getAllLocations();
+    if (!provider.mounted) return;
     if (!answer.body) return void provider.handleError(answer);
     const last = bought.lastReceipt?.reservation?.reservationLocationId;
     const place = answer.body.data.find(({ id }) => id === last);

@@ -55,6 +55,7 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
   onPolicyPressed = () =>
     this.once(async () => {
       const answer = await this.loading(() => BasePKG.of(this.view).getSupportRef());
+      if (!this.mounted) return;
       if (!answer?.body) return this.handleError(answer);
       const id = answer.body.data?.termsAndConditionId;
       void router.pushNamed('support_center_detail', { title: TopupTrans.$termsAndPolicy, id });

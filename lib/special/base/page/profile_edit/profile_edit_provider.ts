@@ -84,6 +84,7 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
   navigateAddress({ addressNotifier }: CustomerForm) {
     return this.once(async () => {
       const byDistance = await this.loading(() => isShippingByDistance(this.view));
+      if (!this.mounted) return;
       const picked = await (byDistance ? pickOnMap(addressNotifier.value) : pickArea(addressNotifier.value));
       if (picked) addressNotifier.value = picked;
     });
