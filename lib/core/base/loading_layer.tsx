@@ -3,8 +3,8 @@ import { useNotifier } from './consumer.tsx';
 import styles from './loading_layer.module.css';
 import type { BaseNotifier } from './notifier.ts';
 
-/** One load often follows another: the spinner would blink between them. */
-const longestGap = 50;
+/** One load often follows another: the spinner would blink between them if it went at once. */
+const goingTime = 100;
 
 /** The spinner over a screen; it takes every touch. A `clear` one doesn't dim what lies under it. */
 export function LoadingLayer({ of, clear }: { of: BaseNotifier<boolean>; clear?: boolean }) {
@@ -12,15 +12,19 @@ export function LoadingLayer({ of, clear }: { of: BaseNotifier<boolean>; clear?:
   const [isShown, setShown] = useState(false);
   useEffect(() => {
     if (busy) return setShown(true);
-    const timer = setTimeout(() => setShown(false), longestGap);
+    const timer = setTimeout(() => setShown(false), goingTime);
     return () => clearTimeout(timer);
   }, [busy]);
-  return (busy || isShown) && <LoadingSpin clear={clear} />;
+  return (busy || isShown) && <LoadingSpin clear={clear} going={!busy} />;
 }
 
-export function LoadingSpin({ clear = false }: { clear?: boolean }) {
+export function LoadingSpin({ clear = false, going = false }: { clear?: boolean; going?: boolean }) {
   return (
-    <div className={`${styles.layer} ${clear ? styles.clear : ''}`} role="progressbar" aria-busy>
+    <div
+      className={`${styles.layer} ${clear ? styles.clear : ''} ${going ? styles.going : ''}`}
+      role="progressbar"
+      aria-busy
+    >
       <CircleSpinner size={52} />
     </div>
   );
