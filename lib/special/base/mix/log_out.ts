@@ -25,8 +25,13 @@ const kept = ['LANGUAGE', 'LANGUAGES', 'DEVICE_ID', 'google.message_id', 'ERRORS
 const patience = 3000;
 const secrets = ['TOKEN', 'SECRET_KEY', 'USERNAME', 'PASSWORD'];
 
+interface Kept {
+  /** Preferences that stay as well. */
+  keep?: readonly string[];
+}
+
 /** Forgets what the phone holds of a customer. */
-export async function clearPrf({ keep = [] as readonly string[] } = {}) {
+export async function clearPrf({ keep = [] }: Kept = {}) {
   Moor.forget();
   preferencesLoad.forget();
   await Promise.all([
@@ -35,9 +40,9 @@ export async function clearPrf({ keep = [] as readonly string[] } = {}) {
   ]);
 }
 
-export async function clearSession() {
+export async function clearSession(kept?: Kept) {
   ProfileMix.clearSession();
-  await clearPrf();
+  await clearPrf(kept);
 }
 
 /** The server has ended the session. That was none of the customer's doing, who finds the cart again. */
@@ -57,13 +62,13 @@ async function forgetDevice(view: BaseView | undefined) {
 }
 
 /** Ends the session on this phone, also without a connection, and goes back to where one signs in. */
-export async function logOut(view?: BaseView) {
+export async function logOut(view?: BaseView, kept?: Kept) {
   BasePKG.bus.fire(new DashboardData('showLoading'));
   const steps = [
     () => Promise.allSettled([forgetDevice(view), host.stopPush(view)]),
     // First who asks, then what is held: answers that are still on the way are nobody's.
     () => PackageManager.clearToken(),
-    () => clearSession(),
+    () => clearSession(kept),
     () => facebookSignIn.signOut(),
   ];
   for (const step of steps) {

@@ -60,7 +60,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     ProfileMix.clearSession();
     if (!(savedLogin ? await this.#restoreProfile() : await this.#loadProfile(number))) return;
     void host.startPush(this.view);
-    if (!(await this.#completeProfile())) return;
+    if (!(await this.#completeProfile(savedLogin))) return;
     const next = (await this.#disableReferral(savedLogin)) ? 'dash_board' : 'referral_login';
     if (!this.#hasLeft) void router.pushNamed(next);
     else if (!savedLogin) await this.#forgetToken();
@@ -147,15 +147,18 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
     return Boolean(firstName && lastName && birthday);
   }
 
-  /** Asks for name and birthday where they are missing; leaving that page signs out. */
-  async #completeProfile() {
+  /**
+   * Asks for name and birthday where they are missing; leaving that page signs out. Who has only just signed in is the guest
+   * of before again, with the same cart.
+   */
+  async #completeProfile(savedLogin: boolean) {
     if (this.#isComplete || PackageManager.onlyInReviewVersion()) return true;
     const result = await router.pushNamed('verify_name');
     if (result === 'ok') {
       await ProfileMix.mixProfile(this.view);
       return true;
     }
-    if (!this.#hasLeft) await logOut(this.view);
+    if (!this.#hasLeft) await logOut(this.view, { keep: savedLogin ? [] : ['PRODUCT_CART'] });
     return false;
   }
 

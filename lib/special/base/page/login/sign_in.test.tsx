@@ -152,13 +152,22 @@ test('a new customer gives name, birthday and a friend’s code, and is in', asy
   await expect.element(page.getByRole('button', { name: /Thành viên\s*50\s*điểm/ })).toBeVisible();
 });
 
-test('a new customer who goes back is signed out', async () => {
-  await signedInAs('0912345678');
-  await openApp();
-  await arrive('verify_name');
-  await tap('Quay lại');
-  await arrive('login');
-  expect([secureStore.get('TOKEN'), PackageManager.authorization]).toEqual([undefined, undefined]);
+test('a new customer who goes back is signed out, and has the cart of before only right after signing in', async () => {
+  for (const cart of ['[]', undefined]) {
+    await preferences.set('PRODUCT_CART', '[]');
+    if (!cart) await signedInAs('0912345678');
+    await openApp();
+    if (cart) {
+      await arrive('login');
+      tapInWindow('Nguyễn Minh Anh');
+      await tap('Google');
+    }
+    await arrive('verify_name');
+    await tap('Quay lại');
+    await arrive('login');
+    expect([secureStore.get('TOKEN'), PackageManager.authorization]).toEqual([undefined, undefined]);
+    expect(preferences.getString('PRODUCT_CART')).toBe(cart);
+  }
 });
 
 test('what a new customer has told the brand elsewhere isn’t asked again', async () => {
