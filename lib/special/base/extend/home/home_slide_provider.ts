@@ -72,8 +72,8 @@ export class HomeSlideProvider extends BaseProvider<FirstLookProps> {
   }
 
   #next() {
-    // Older phones take what lies under another page for seen.
-    if (router.topPage !== this.view.route) return this.#follow();
+    // What lies under a dialog is seen, and older phones take what lies under another page for seen, too.
+    if (router.stack.at(-1) !== this.view.route) return this.#follow();
     const count = this.slidesNotifier.value?.length ?? 0;
     this.slideChanged(count && (this.pageNotifier.value + 1) % count);
   }
