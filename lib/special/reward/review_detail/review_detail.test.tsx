@@ -1,10 +1,12 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { preferences } from '#platform/preferences.ts';
-import { signIn } from '../../../../testing/app.tsx';
-import { arrive, button, read, showPages } from '../../../../testing/screen.tsx';
+import { signIn, signInAndGoOn } from '../../../../testing/app.tsx';
+import { answer, arrive, button, pause, read, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { rewardPages } from '../reward_pages.ts';
 
@@ -73,4 +75,18 @@ test('what the server refuses or never got stays on the page, to be sent again',
   await send.click();
   await read('Cảm ơn bạn đã đánh giá!');
   expect(await closed).toEqual({ value: 3, note: 'Ổn', criteria: [] });
+});
+
+test('who is signed out once the rating is sent doesn’t find it unsent', async () => {
+  await open();
+  await page.getByRole('radio', { name: '3/5 sao' }).click();
+  await send.click();
+  await expect.element(page.getByText('Cảm ơn bạn đã đánh giá!')).toBeVisible();
+  await world.misbehave('GET api/v1/customers/me', 401, 1);
+  void ProfileMix.mixProfile(undefined);
+  await answer('OK');
+  await expect.poll(() => PackageManager.authorization).toBeUndefined();
+  await signInAndGoOn();
+  await pause(300);
+  expect(router.topPage?.name).toBe('dash_board');
 });

@@ -4,7 +4,7 @@ import type { Answer, CallOptions } from '#core/http.ts';
 import { SentOnce } from '#core/sent_once.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
-import { customersOnly } from '../../base/mix/account_gates.ts';
+import { comeBackTo, customersOnly } from '../../base/mix/account_gates.ts';
 import { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import { keepTyped } from '../../base/mix/left_form.ts';
 import type { History } from '../../base/model/history.ts';
@@ -107,6 +107,8 @@ export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
   async #send(post: () => Promise<Answer<unknown>>, result: unknown) {
     const sent = await this.loading(() => this.#sending.send(post));
     if (sent?.state !== 'done') return this.handleError(sent?.answer);
+    // Who has to sign in again from now on doesn't find it unsent.
+    comeBackTo(this.view, () => {});
     RewardPKG.bus.fire(new RewardHistoryData('reload'));
     BasePKG.bus.fire(new HomeExtendData('reload'));
     await SuccessDialog.show(this.view, { message: RewardTrans.$thanksForReviews });

@@ -4,6 +4,7 @@ import { SentOnce } from '#core/sent_once.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
+import { comeBackTo } from '../../base/mix/account_gates.ts';
 import { isOffline } from '../../base/mix/offline.ts';
 import { saysHow } from '../../base/model/message_response.ts';
 import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
@@ -49,6 +50,8 @@ export class SpaBookingConfirmProvider extends BaseProvider<SpaBookingConfirmPro
     // The answer to another booking was lost, and now it turns out that the spa has it.
     const other = sent.isEarlier && !isSame(last, wish) ? sent.found : undefined;
     if (other) return (await this.#wantsBoth(other)) && this.#send();
+    // Who has to sign in again from now on doesn't find the way to book it once more.
+    comeBackTo(this.view, () => router.pushNamed('spa_booking'));
     BasePKG.bus.fire(new HomeExtendData('loadBagdes'));
     void holdNewBooking(this.view);
     await SuccessDialog.show(this.view, {
