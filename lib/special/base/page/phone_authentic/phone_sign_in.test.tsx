@@ -109,6 +109,19 @@ test('the code is typed from left to right wherever one taps, or pasted with its
   await expect.element(code).toHaveValue('654321');
 });
 
+test('a small phone with large letters has room for the code over its keyboard', async () => {
+  await page.viewport(320, 260);
+  document.documentElement.style.fontSize = '200%';
+  onTestFinished(async () => {
+    document.documentElement.style.fontSize = '';
+    await page.viewport(390, 844);
+  });
+  await open('phone_firebase_verify');
+  const code = page.getByLabelText('Nhập mã xác minh');
+  await code.click();
+  await expect.element(code).toBeInViewport({ ratio: 1 });
+});
+
 test('a number that can’t be one is refused before anything is sent', async () => {
   await open('login_phone');
   for (const [phone, message] of [
