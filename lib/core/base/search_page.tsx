@@ -57,7 +57,7 @@ export function SearchPage<T, C extends SearchProvider<T>>({
           </PullToRefresh>
           <Searching provider={provider} />
         </div>
-        {buildFooter}
+        <div className={styles.footer}>{buildFooter}</div>
       </div>
     </BasePage>
   );
