@@ -74,6 +74,7 @@ test.each([
   ['garbage', 'unclear', 'Something went wrong'],
   [{ body: { error: { message: 'Out of stock' } } }, 'refused', 'Out of stock'],
   [{ body: { error: 'sold_out', message: 'Out of stock' } }, 'refused', 'Out of stock'],
+  [{ body: { error: true, message: 'Out of stock' } }, 'refused', 'Out of stock'],
   [{ body: { errors: { code: ['Wrong'] }, message: 'Not saved' } }, 'refused', 'Not saved'],
   [{ body: { errors: [], error: null, message: 'Saved' } }, 'done', undefined],
   [{ body: { errors: { code: ['Too late'] }, data: { id: 7 } } }, 'done', undefined],

@@ -48,7 +48,7 @@ export interface CallOptions {
   keepSession?: boolean;
   /** A read that acts or carries a secret is never answered from the last good answers. */
   noCache?: boolean;
-  /** It changes something, though it is asked for with GET. */
+  /** It changes something, though it is asked for with GET. No last answer says that it has happened again. */
   acts?: boolean;
   /** Without a token the call isn't sent. */
   needsToken?: boolean;
@@ -130,7 +130,7 @@ export class Http {
     const sameCustomer = authorization === PackageManager.authorization;
     const held = outcome.status === 0 && outcome.message === '' && key ? Moor.load(key) : undefined;
     const found = held === undefined ? outcome : { ...outcome, status: 200, text: held };
-    const answer = read(model, request.acts ?? request.method !== 'GET', found);
+    const answer = read(model, writes(request), found);
     if (answer.body && held === undefined && key && sameCustomer) Moor.save(key, outcome.text);
     log.info(() => `${request.method} ${path} [${Math.round(performance.now() - started)}ms] ${answer.status}`);
 
@@ -245,9 +245,12 @@ function formOf(body: Body) {
   return form;
 }
 
+const writes = ({ method, acts = false }: Request) => acts || method !== 'GET';
+
 /** Only plain reads are kept; searches aren't. */
-function cacheKey(path: string, { method, params = {}, noCache }: Request) {
-  if (method !== 'GET' || noCache || path === '' || 'q' in params) return undefined;
+function cacheKey(path: string, request: Request) {
+  const { params = {}, noCache } = request;
+  if (writes(request) || noCache || path === '' || 'q' in params) return undefined;
   return [path, JSON.stringify(params), '{}'].join('_');
 }
 
@@ -255,8 +258,7 @@ function cacheKey(path: string, { method, params = {}, noCache }: Request) {
 const tellsOfError = (model: Model<unknown>, body: unknown) =>
   isMap(body) && (isMap(body.error) || (('message' in body || 'errors' in body) && !model.knows(body)));
 
-/** Of texts the letters count. */
-const isFilled = (value: unknown) => Object.keys(Object(value)).length > 0;
+const isFilled = (value: unknown) => (typeof value === 'object' ? Object.keys(value ?? {}).length > 0 : Boolean(value));
 
 /**
  * What a server has against a write, which some say with the status of a success. One that brings what was asked for has

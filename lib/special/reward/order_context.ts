@@ -51,7 +51,7 @@ export class OrderContext extends PaymentContext {
 
   /** The server takes this GET for the wish to cancel. Another server's page on the way isn't its word. */
   putCancelOrder(orderId: Id) {
-    return this.http.get(MessageResponse, path`v1/orders/${orderId}/cancel`, { noCache: true, acts: true });
+    return this.http.get(MessageResponse, path`v1/orders/${orderId}/cancel`, { acts: true });
   }
 
   orderPriceCalculator(cart: { couponCode?: string; orderLines: unknown; shippingPrice?: number }) {

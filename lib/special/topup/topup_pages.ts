@@ -9,14 +9,26 @@ const cardOf = (args: unknown) => {
   return card instanceof GiftCard ? card : undefined;
 };
 
+const groupOf = (args: unknown) => {
+  const { gift_card_group: group } = mapOf(args);
+  return group instanceof GiftCardDetail ? group : undefined;
+};
+
 /** What was chosen before the session ended. */
 const wishOf = (args: unknown) => {
   const { wish } = mapOf(args);
   return wish instanceof ChargeWish ? { wish } : {};
 };
 
-const giftCardList = async () => (await import('./list_gift_card_id/list_gift_card_id_page.tsx')).ListGiftCardIdPage;
-const giftCardDetail = async () => (await import('./gift_card_detail/gift_card_detail_page.tsx')).GiftCardDetailPage;
+const giftCards = page(
+  async () => (await import('./list_gift_card_id/list_gift_card_id_page.tsx')).ListGiftCardIdPage,
+  (args) => ({ giftCard: cardOf(args)! }),
+);
+
+const giftCardDetail = page(
+  async () => (await import('./gift_card_detail/gift_card_detail_page.tsx')).GiftCardDetailPage,
+  (args) => ({ card: cardOf(args), group: groupOf(args) }),
+);
 
 /** The screens of the wallet. */
 export const topupPages: PageTable = () => ({
@@ -45,14 +57,7 @@ export const topupPages: PageTable = () => ({
       };
     },
   ),
-  /** Without a card there is nothing to show. */
-  gift_card_detail: (args) => {
-    const { gift_card_group: group } = mapOf(args);
-    const props = { card: cardOf(args), group: group instanceof GiftCardDetail ? group : undefined };
-    return props.card || props.group ? page(giftCardDetail, () => props)(args) : undefined;
-  },
-  gift_card_by_id: (args) => {
-    const giftCard = cardOf(args);
-    return giftCard && page(giftCardList, () => ({ giftCard }))(args);
-  },
+  // Without a card there is nothing to show.
+  gift_card_detail: (args) => (cardOf(args) || groupOf(args) ? giftCardDetail(args) : undefined),
+  gift_card_by_id: (args) => (cardOf(args) ? giftCards(args) : undefined),
 });

@@ -3,5 +3,5 @@ import { model, text } from '#core/base/model.ts';
 /** The answer to a call that only says how it went. */
 export class MessageResponse extends model({ message: text('message') }) {}
 
-/** An answer without a word says nothing of what has happened. */
-export const saysHow = ({ message }: MessageResponse) => message !== '';
+/** An answer without a word, or what was asked for, says nothing of what has happened. */
+export const saysHow = ({ message, data }: { message: string; data?: unknown }) => Boolean(message || data);

@@ -3,6 +3,7 @@ import type { BaseProvider } from '#core/base/provider.ts';
 import { SentOnce } from '#core/sent_once.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { HeldNotifier } from '../../base/mix/held_notifier.ts';
+import { saysHow } from '../../base/model/message_response.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import type { Reward } from '../model/reward.ts';
 import { RewardPKG } from '../reward_package.ts';
@@ -30,7 +31,7 @@ export const takenCodes = {
       stamp: ({ id, rewardCampaign }) => ({ id: `${id} ${rewardCampaign.remainingCount}`, madeAt: undefined }),
     });
     const post = () => server.postRedeemRewardCode(code);
-    const sent = await provider.loading(() => taking.send(post, undefined, ({ data, message }) => !!(data || message)));
+    const sent = await provider.loading(() => taking.send(post, undefined, saysHow));
     if (sent?.state === 'failed') return void (await provider.handleError(sent.answer));
     myRewards().renew();
     if (sent?.state !== 'done') return void (await MessageDialog.showErrors(view, RewardTrans.$useRewardUnknown));

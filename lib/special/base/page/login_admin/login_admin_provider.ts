@@ -9,8 +9,7 @@ import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG } from '../../package/base_package.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
-
-const patience = 3000;
+import { patience } from '../login/login_external_provider.ts';
 
 export class LoginAdminProvider extends BaseProvider {
   readonly username = new BaseNotifier('');
