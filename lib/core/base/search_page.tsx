@@ -78,7 +78,7 @@ function Results<T, C extends SearchProvider<T>>(page: SearchResultsProps<T, C>)
   const foundNothing = type === 'hasData' && list.length === 0 && page.provider.textController.value.trim() !== '';
   return (
     <>
-      {(foundNothing || list.length > 0) && page.buildHeaderData}
+      {type === 'hasData' && page.buildHeaderData}
       {/* Screen readers tell what comes into it, but not what comes with it. */}
       <div role="status">
         {foundNothing && <StateView state="nothing" text={page.emptyDataMessage ?? host.text('not_found_data')} />}

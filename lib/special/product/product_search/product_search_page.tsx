@@ -29,12 +29,7 @@ export function ProductSearchPage() {
       buildInit={tags}
       buildHeaderData={tags}
       emptyDataMessage={ProductTrans.$noContentDisplay}
-      buildEmptyQuery={
-        <>
-          {tags}
-          <StateView state="nothing" text={ProductTrans.$noContentDisplay} />
-        </>
-      }
+      buildEmptyQuery={<StateView state="nothing" text={ProductTrans.$noContentDisplay} />}
       buildItemList={Found}
     />
   );
