@@ -39,7 +39,7 @@ export class Route<T = unknown> {
   readonly titleNotifier = new BaseNotifier('');
   /** What a page was opened with, to open it again. */
   args: unknown;
-  /** The one that this one opens again. */
+  /** The same page as it was before the customer had to sign in. */
   before: Route | undefined;
   element: ReactNode;
   phase: RoutePhase = 'loading';

@@ -25,13 +25,13 @@ const kept = ['LANGUAGE', 'LANGUAGES', 'DEVICE_ID', 'google.message_id', 'ERRORS
 const patience = 3000;
 const secrets = ['TOKEN', 'SECRET_KEY', 'USERNAME', 'PASSWORD'];
 
-interface Kept {
+interface ClearOptions {
   /** Preferences that stay as well. */
   keep?: readonly string[];
 }
 
 /** Forgets what the phone holds of a customer. */
-export async function clearPrf({ keep = [] }: Kept = {}) {
+export async function clearPrf({ keep = [] }: ClearOptions = {}) {
   Moor.forget();
   preferencesLoad.forget();
   await Promise.all([
@@ -40,9 +40,9 @@ export async function clearPrf({ keep = [] }: Kept = {}) {
   ]);
 }
 
-export async function clearSession(kept?: Kept) {
+export async function clearSession(options?: ClearOptions) {
   ProfileMix.clearSession();
-  await clearPrf(kept);
+  await clearPrf(options);
 }
 
 /** The server has ended the session. That was none of the customer's doing, who finds the cart again. */
@@ -62,13 +62,13 @@ async function forgetDevice(view: BaseView | undefined) {
 }
 
 /** Ends the session on this phone, also without a connection, and goes back to where one signs in. */
-export async function logOut(view?: BaseView, kept?: Kept) {
+export async function logOut(view?: BaseView, options?: ClearOptions) {
   BasePKG.bus.fire(new DashboardData('showLoading'));
   const steps = [
     () => Promise.allSettled([forgetDevice(view), host.stopPush(view)]),
     // First who asks, then what is held: answers that are still on the way are nobody's.
     () => PackageManager.clearToken(),
-    () => clearSession(kept),
+    () => clearSession(options),
     () => facebookSignIn.signOut(),
   ];
   for (const step of steps) {
