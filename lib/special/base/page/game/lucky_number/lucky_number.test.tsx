@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Locator, page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
+import { PackageManager } from '#core/package_manager.ts';
 import { signIn } from '../../../../../../testing/app.tsx';
-import { arrive, button, read, showPages } from '../../../../../../testing/screen.tsx';
+import { answer, arrive, button, read, showPages } from '../../../../../../testing/screen.tsx';
 import { world } from '../../../../../../testing/setup.ts';
+import { ProfileMix } from '../../../mix/profile_mix.ts';
 import { basePages } from '../../../package/base_pages.ts';
 
 /** A game whose first draw ended that many seconds ago, with as many coupons as winners. */
@@ -23,7 +25,7 @@ const special = prizes('Giải đặc biệt');
 const sees = (place: Locator, text: string) => expect.poll(() => place.query()?.textContent).toContain(text);
 const digits = page.getByRole('status').filter({ hasText: /^\d+$/ }).last();
 
-async function open(name: 'lucky_number' | 'lucky_number_history') {
+async function open(name: 'lucky_number' | 'lucky_number_history' | 'lucky_number_description') {
   await showPages({ dash_board: <p>Trang chủ</p>, ...basePages() });
   void router.pushNamed(name);
   await arrive(name);
@@ -99,4 +101,13 @@ test('without the game there is nothing to play: the page says why and closes', 
   await open('lucky_number_history');
   await read('Hệ thống đang bận');
   await arrive('dash_board');
+});
+
+test.each(['lucky_number_history', 'lucky_number_description'] as const)('a guest signs in before %s', async (name) => {
+  PackageManager.clearToken();
+  ProfileMix.enterAsGuest();
+  await open(name);
+  await answer('Không');
+  await arrive('dash_board');
+  expect(await world.count('GET api/v1/lucky-number')).toBe(0);
 });

@@ -1,6 +1,7 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { Translations } from '#core/translations.ts';
+import { customersOnly } from '../../../mix/account_gates.ts';
 import type { LuckyNumberDescription, LuckyNumberModel } from '../../../model/lucky_number_model.ts';
 import { gamesOf } from '../game_context.ts';
 import { leave } from '../view/leave.ts';
@@ -27,6 +28,7 @@ export class LuckyNumberDescriptionProvider extends BaseProvider<LuckyNumberDesc
   override async onInit() {
     const { tutorial, reward } = this.view.props;
     if (tutorial && reward) return this.#show(this.view.props);
+    if (!(await customersOnly(this.view))) return;
     const { body, errors } = (await this.loading(() => gamesOf(this.view).getLuckyNumberInfo())) ?? {};
     if (body) return this.#show(textsOf(body.data[0]));
     await leave(this.view, errors);

@@ -2,6 +2,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { ChoiceSheet } from '../../../dialog/choice_sheet.tsx';
+import { customersOnly } from '../../../mix/account_gates.ts';
 import type { LuckyNumberEvents, LuckyNumbers } from '../../../model/lucky_number_model.ts';
 import { BasePKG, LuckyNumberHistoryData } from '../../../package/base_package.ts';
 import { BaseTrans } from '../../../package/base_trans.ts';
@@ -45,9 +46,9 @@ export class LuckyNumberHistoryProvider extends ClockProvider<LuckyNumberHistory
     return BusProvider.fromPackage(BasePKG, LuckyNumberHistoryData, { reload: () => this.#getGameDataFromServer() });
   }
 
-  override onInit() {
+  override async onInit() {
     const { luckyNumber, events } = this.view.props;
-    if (events.length === 0) return this.#getGameDataFromServer();
+    if (events.length === 0) return (await customersOnly(this.view)) && this.#getGameDataFromServer();
     this.luckyNumber.value = luckyNumber;
     return this.#setEvents(events);
   }
