@@ -278,6 +278,18 @@ test('the second of two quick taps hits neither what the first has uncovered nor
   expect(router.stack).toHaveLength(1);
 });
 
+test('what has opened takes the tap of who has seen it, sooner than what something closing uncovers', async () => {
+  await showPages(pages);
+  router.doubleTap = 400;
+  const now = vi.spyOn(performance, 'now').mockReturnValue(1000);
+  const { route } = router.showDialog(<Question />);
+  const isChangingAt = (time: number) => now.mockReturnValue(time) && router.isChanging;
+  expect([1250, 1310].map(isChangingAt)).toEqual([true, false]);
+  route.close();
+  expect([1620, 1720].map(isChangingAt)).toEqual([true, false]);
+  now.mockRestore();
+});
+
 test('quick taps on one spot are all meant for what the first has hit', async () => {
   const hits: string[] = [];
   const bin = (line: string) => (

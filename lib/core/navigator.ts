@@ -97,15 +97,21 @@ class Navigator {
   /** In so many milliseconds the second of two quick taps has come, also by a slow hand. */
   doubleTap = 400;
   #changedAt = 0;
+  #hasOpened = false;
 
   /** The open routes from the bottom up. */
   get stack() {
     return this.shownNotifier.value.filter((route) => route.phase !== 'leaving');
   }
 
+  /** After so many milliseconds a quick customer has seen what is new, and means it. */
+  get reaction() {
+    return this.doubleTap * 0.75;
+  }
+
   /** Something has just opened or closed: a tap is still meant for what was there before. */
   get isChanging() {
-    return performance.now() - this.#changedAt < this.doubleTap;
+    return performance.now() - this.#changedAt < (this.#hasOpened ? this.reaction : this.doubleTap);
   }
 
   get topPage() {
@@ -215,7 +221,7 @@ class Navigator {
       route.element = element;
       this.#phase(route, isFirst ? 'entering' : route.phase);
       if (!isFirst) return;
-      this.#changedAt = performance.now();
+      this.#change(true);
       if (route.kind === 'page') for (const observer of below?.observers ?? []) observer.didPushNext?.();
     };
     const fail = (error: unknown) => {
@@ -237,7 +243,7 @@ class Navigator {
     if (routes.length === 0) return;
     const before = this.topPage;
     const top = this.stack.at(-1);
-    if (top && routes.includes(top)) this.#changedAt = performance.now();
+    if (top && routes.includes(top)) this.#change(false);
     for (const route of routes) route.phase = 'leaving';
     const gone = (route: Route) => routes.includes(route) && (route !== top || route.replaced || !route.element);
     this.shownNotifier.value = this.shownNotifier.value.filter((route) => !gone(route));
@@ -245,6 +251,11 @@ class Navigator {
     const after = this.topPage;
     if (after !== before) for (const observer of after?.observers ?? []) observer.didPopNext?.();
     for (const route of routes) route.finish(routes.length === 1 ? value : undefined);
+  }
+
+  #change(hasOpened: boolean) {
+    this.#changedAt = performance.now();
+    this.#hasOpened = hasOpened;
   }
 
   #phase(route: Route, phase: RoutePhase) {

@@ -5,6 +5,6 @@ import { router } from '../navigator.ts';
 export function useArrival(box: RefObject<HTMLElement | null>, rows?: unknown) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: others have arrived
   useLayoutEffect(() => {
-    box.current?.animate({ pointerEvents: ['none', 'none'] }, router.doubleTap);
+    box.current?.animate({ pointerEvents: ['none', 'none'] }, router.reaction);
   }, [rows]);
 }
