@@ -92,6 +92,18 @@ test('signing out asks first', async () => {
   expect(ProfileMix.hasProfile).toBe(false);
 });
 
+test('products to rate, which come later, push no row away under the finger', async () => {
+  await world.misbehave('GET api/v1/order-items', { wait: 500 });
+  await open({ rating_type: 'product' });
+  const row = button('Lịch Sử Điểm');
+  await expect.element(row).toBeVisible();
+  const top = () => row.element().getBoundingClientRect().top;
+  const first = top();
+  await expect.element(button(/^Cà phê sữa đá/)).toBeVisible();
+  await pause(600);
+  expect(top()).toBe(first);
+});
+
 test('bought products wait for their rating, also after a failed reload', async () => {
   await open({ rating_type: 'product' });
   const entry = button('Đánh Giá Sản Phẩm 2');

@@ -16,10 +16,15 @@ import { homeOf } from '../../package/home_context.ts';
 import { openLink } from '../../util/utils.ts';
 import { type ProfileItem, ProfileMenu, reviewItem } from './profile_menu.ts';
 
+/** Answers that take longer find the whole menu. */
+const longestWait = 800;
+
 /** The person's own tab: what it offers, and the purchases that wait for a rating. */
 export class ProfileExtendProvider extends BaseProvider {
   readonly profileItemListNotifier = new BaseNotifier<readonly ProfileItem[]>([]);
   readonly #reviews = new HeldNotifier('PRODUCT_REVIEWS', (held) => new ListProductReviewsRepo(held));
+  /** Products to rate push away what stands below them, which therefore waits until they are known. */
+  #isSettled = this.#reviews.isKnown;
   readonly #menu = new ProfileMenu(this.view, () => this.logOut());
 
   override onInit() {
@@ -27,6 +32,7 @@ export class ProfileExtendProvider extends BaseProvider {
   }
 
   override onReady() {
+    setTimeout(() => this.#settle(), longestWait);
     return this.getProfile({ recent: true });
   }
 
@@ -52,7 +58,7 @@ export class ProfileExtendProvider extends BaseProvider {
       const answer = await this.newest('reviews', () => homeOf(this.view).getListProductReviews());
       if (answer?.body && this.mounted) this.#reviews.keep(answer.body);
     }
-    this.#showItems();
+    this.#settle();
   }
 
   logOut() {
@@ -74,10 +80,17 @@ export class ProfileExtendProvider extends BaseProvider {
     return loginAuthentic(this.view, () => router.pushNamed(route));
   }
 
+  #settle() {
+    this.#isSettled = true;
+    this.#showItems();
+  }
+
   #showItems() {
     const { items } = this.#menu;
-    const { total = 0, data: reviews } = this.#reviews.value;
-    if (this.isRatingProduct) items.splice(1, 0, { ...reviewItem(), countValue: total, reviews });
+    const { total = 0, data } = this.#reviews.value;
+    const reviews = this.#isSettled ? data : undefined;
+    if (this.isRatingProduct)
+      items.splice(1, reviews ? 0 : items.length, { ...reviewItem(), countValue: total, reviews });
     this.profileItemListNotifier.value = items;
   }
 }
