@@ -1,7 +1,7 @@
 import { BaseText } from '../../base/package/base_text.ts';
-import { BrandSettings } from '../../base/package/brand_settings.ts';
 import { priceText } from '../../base/util/price_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
+import { useComparesPrices } from '../../base/view/compares_prices.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { PercentBadge } from '../../base/view/percent_badge.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
@@ -25,7 +25,7 @@ export function ProductCard({ product, onTap }: ProductCardProps) {
   const { title, imageUrl, price = 0 } = product;
   const variant = product.variants[0] ?? new Variant();
   const { compareAtPrice, percent } = variant;
-  const compares = ProductScope.isShowPriceCompare && BrandSettings.comparesPrices;
+  const compares = useComparesPrices() && ProductScope.isShowPriceCompare;
   return (
     <BounceTap className={styles.card} onTap={onTap}>
       <span className={styles.picture} style={{ height: ProductScope.productImage || undefined }}>

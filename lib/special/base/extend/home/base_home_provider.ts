@@ -76,8 +76,9 @@ export abstract class BaseHomeProvider extends BaseProvider {
     this.#loadIcons();
     await Promise.all([
       ProfileMix.mixProfile(this.view, { recent }),
-      this.firstLook.wait(Promise.all([this.#loadBagdes(), this.#loadOrderUnpaid()])),
-      BasePKG.of(this.view).getPref({ recent }),
+      this.firstLook.wait(
+        Promise.all([this.#loadBagdes(), this.#loadOrderUnpaid(), BasePKG.of(this.view).getPref({ recent })]),
+      ),
       this.#loadTopUpCustomer(),
       this.#loadProductFeatured(),
       this.#loadArticleCategories(),

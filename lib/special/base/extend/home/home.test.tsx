@@ -174,6 +174,12 @@ test('the next start shows everything at once, offline or slow, and nothing move
   expect(seen()).toEqual(everything);
 });
 
+test('a first visit shows what products cost before, though the brand says last that they may', async () => {
+  await world.misbehave('GET api/v1/preferences', { wait: 1500 });
+  await showPage(<Home />);
+  await expect.element(page.getByText('75.000 ₫')).toBeVisible();
+});
+
 test('a pop-up shows once a day', async () => {
   await world.forget();
   const first = await showPage(<Home />);
