@@ -27,6 +27,15 @@ test('the catalogue shows a strip for each kind, and comes back after a look at 
   await expect.element(page.getByRole('tab', { name: 'Tất Cả', selected: true })).toBeVisible();
 });
 
+test('rewards don’t come before those that stand above them and would push them away', async () => {
+  await signIn();
+  // The own ones are asked for first.
+  await world.misbehave(list, { wait: 400 }, 2);
+  await openCatalogue();
+  await expect.element(heading('Ưu đãi dành cho bạn')).toBeVisible();
+  expect(heading('Ưu đãi đặc biệt').query()).not.toBeNull();
+});
+
 test('the catalogue tells apart that there is nothing and that nobody answered', async () => {
   await signIn();
   await world.misbehave(list, 500);

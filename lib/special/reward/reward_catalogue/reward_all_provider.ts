@@ -1,6 +1,7 @@
 import { BaseListNotifier, BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
+import { within } from '#core/within.ts';
 import { asCustomer } from '../../base/mix/account_gates.ts';
 import type { HeldNotifier } from '../../base/mix/held_notifier.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
@@ -10,6 +11,9 @@ import type { Reward } from '../model/reward.ts';
 import type { RewardCategory } from '../model/reward_category.ts';
 import { RewardData, RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
+
+/** How long rewards wait for those that stand above them, which would push them away under the finger. */
+const longestWait = 800;
 
 type RewardLoading = 'none' | 'loading' | 'empty' | 'failed';
 
@@ -61,15 +65,15 @@ export class RewardAllProvider extends BaseProvider {
   }
 
   async #loadRewards() {
-    const answered = await Promise.all([
-      this.#loadInto(this.featuredRewardsNotifier, true),
-      this.#loadInto(this.allRewardsNotifier, false),
-    ]);
+    const featured = this.#loadInto(this.featuredRewardsNotifier, true);
+    const all = this.#loadInto(this.allRewardsNotifier, false, within(longestWait, featured));
+    const answered = await Promise.all([featured, all]);
     if (!this.#hasRewards) this.stateNotifier.value = answered.every(Boolean) ? 'empty' : 'failed';
   }
 
-  async #loadInto(notifier: HeldNotifier<readonly Reward[]>, isFeaturedStatus: boolean) {
+  async #loadInto(notifier: HeldNotifier<readonly Reward[]>, isFeaturedStatus: boolean, above?: Promise<unknown>) {
     const { body } = await RewardPKG.of(this.view).getRewards({ isFeaturedStatus });
+    await above;
     if (!body || !this.mounted) return false;
     notifier.keep(body.data);
     if (this.#hasRewards) this.stateNotifier.value = 'none';
