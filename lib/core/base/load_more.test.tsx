@@ -187,6 +187,21 @@ test('a changed row draws alone, a removed one draws none', async () => {
   expect(drawn).toEqual([5]);
 });
 
+test('who comes back to a list that loads anew finds the place, and what has changed there', async () => {
+  await open();
+  await expect.poll(rows).toBe(20);
+  scrollDown();
+  await expect.poll(rows).toBe(40);
+  list().scrollTo(0, 1500);
+  drawn = [];
+  server = async (number) => drinks(number).map((drink) => (drink.id === 27 ? { id: 27, name: 'Iced tea' } : drink));
+  await provider.onFetch({ hideLoading: true });
+  await expect.element(page.getByText('Iced tea')).toBeVisible();
+  expect([rows(), list().scrollTop, drawn]).toEqual([40, 1500, [27]]);
+  scrollDown();
+  await expect.poll(rows).toBe(60);
+});
+
 test('a row stays changed when an older answer comes after it', async () => {
   await open();
   await expect.poll(rows).toBe(20);

@@ -20,6 +20,11 @@ interface HeldList<T> {
 
 let nextKey = 0;
 
+const isSame = (item: unknown, shown: unknown) => JSON.stringify(item) === JSON.stringify(shown);
+
+/** Records without an id read 0. */
+const idOf = (item: unknown) => (item as { id?: unknown }).id || undefined;
+
 /**
  * A paged list. `onFetchByAPI` gives the rows of a page, an empty list at the end, or undefined when the server didn't
  * answer: then everything stays as it was and the next pull or scroll tries again.
@@ -83,7 +88,8 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     this.#isOutdated ||= anew;
     if (isFirst) this.pagesNotifier.value = this.#entries(this.held?.()?.value ?? []);
     const isHeld = isFirst && this.pagesNotifier.value.length > 0;
-    const load = () => this.#startAnew('Fetching', () => this.onFetchByAPI(1));
+    const pages = this.#isOutdated ? 1 : this.#page;
+    const load = () => this.#startAnew('Fetching', () => this.onFetchByAPI(1), pages);
     return this.loading(load, { hide: hideLoading || isHeld });
   }
 
@@ -122,20 +128,29 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     this.emptyNotifier.value = this.items.length === 0;
   }
 
-  async #startAnew(status: LoadingStatus, load: () => Promise<readonly T[] | undefined>) {
-    if ((await this.#start(status, load)) !== false) return;
+  async #startAnew(status: LoadingStatus, load: () => Promise<readonly T[] | undefined>, pages?: number) {
+    if ((await this.#start(status, load, pages)) !== false) return;
     this.#page = 0;
     if (this.#isOutdated) this.pagesNotifier.value = [];
     this.failedNotifier.value = this.pagesNotifier.value.length === 0;
   }
 
-  async #start(status: LoadingStatus, load: () => Promise<readonly T[] | undefined>) {
-    const answered = await this.#run(status, load, (items) => {
-      this.#page = 1;
+  /** Asks for as many pages as the customer has scrolled through, so that the place in them isn't lost. */
+  async #start(status: LoadingStatus, load: () => Promise<readonly T[] | undefined>, pages = 1) {
+    let further: readonly T[] = [];
+    const loadAll = async () => {
+      const more = Array.from({ length: Math.max(0, pages - 1) }, (_, index) => this.onFetchByAPI(index + 2));
+      const [first, ...rest] = await Promise.all([load(), ...more]);
+      further = rest.flatMap((items) => items ?? []);
+      return rest.includes(undefined) ? undefined : first;
+    };
+    const answered = await this.#run(status, loadAll, (items) => {
       this.isLoadedAll = false;
       this.#isOutdated = false;
       this.held?.()?.keep(items);
-      if (this.#isShown(items)) return this.onListChanged?.(items);
+      const isRenewed = this.#renew([...items, ...further]);
+      this.#page = isRenewed ? Math.max(1, pages) : 1;
+      if (isRenewed) return this.onListChanged?.(this.items);
       this.#show(this.#entries(items));
       this.restartNotifier.value++;
     });
@@ -161,10 +176,20 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     return items !== undefined;
   }
 
-  /** Rows that come as they already stand there aren't drawn again, and the list doesn't jump. */
-  #isShown(items: readonly T[]) {
+  /** Where the same rows come again, the list doesn't jump, and only what has changed in them is drawn. */
+  #renew(items: readonly T[]) {
     const shown = this.items;
-    return items.length > 0 && items.length === shown.length && JSON.stringify(items) === JSON.stringify(shown);
+    const isRow = (item: T, index: number) =>
+      isSame(item, shown[index]) || (idOf(item) !== undefined && idOf(item) === idOf(shown[index]));
+    if (items.length === 0 || items.length !== shown.length || !items.every(isRow)) return false;
+    const rows = items.values();
+    this.#change((page) =>
+      page.map((entry) => {
+        const item = rows.next().value as T;
+        return isSame(item, entry.item) ? entry : { key: entry.key, item };
+      }),
+    );
+    return true;
   }
 
   #entries(items: readonly T[]): Entries<T>[] {
