@@ -307,11 +307,12 @@ test('quick taps on one spot are all meant for what the first has hit', async ()
   router.doubleTap = 60_000;
   tap('tea', 300);
   expect(hits, 'on a page that the first has opened').toEqual([]);
-  router.doubleTap = 200;
+  const rests = vi.spyOn(router, 'isChanging', 'get').mockReturnValue(false);
   tap('tea', 10);
   tap('cake', 12);
   tap('tea', 14);
   tap('cake', 100);
+  rests.mockRestore();
   expect(hits).toEqual(['tea', 'tea', 'cake']);
 });
 
