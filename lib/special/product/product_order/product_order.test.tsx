@@ -9,6 +9,7 @@ import { answer, arrive, button, dialog, pause, read, settled, showPages } from 
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseDefaults } from '../../base/package/base_defaults.ts';
+import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { locationPages } from '../../location/location_pages.ts';
 import { Location } from '../../location/model/locations.ts';
@@ -27,11 +28,14 @@ const total = page.getByRole('status').filter({ hasText: '₫' });
 const lastOrder = async () => (await world.calls(orders)).at(-1)?.body as Record<string, unknown>;
 
 const review = vi.fn(() => <h1>Theo dõi đơn hàng</h1>);
+const reloadHome = vi.fn();
 
 beforeAll(() => commands.wish({ contrast: 'more' }));
 afterAll(() => commands.wish({ contrast: null }));
 
 beforeEach(async () => {
+  reloadHome.mockClear();
+  BasePKG.bus.listen(HomeExtendData, { reload: reloadHome });
   BaseDefaults.enableTopUp = true;
   BaseScope.renew();
   ProductCarts.removeAll();
@@ -80,8 +84,10 @@ async function landsAtOrder() {
   return order;
 }
 
-/** The customer reads thanks, and goes on where the checkout was opened. */
+/** The customer reads thanks while the home page loads anew, and goes on where the checkout was opened. */
 async function isThanked() {
+  await expect.element(page.getByText('Cảm ơn bạn đã đặt hàng!')).toBeVisible();
+  expect(reloadHome).toHaveBeenCalled();
   await read('Cảm ơn bạn đã đặt hàng!');
   await arrive('dash_board');
   return newestOrder();

@@ -158,6 +158,7 @@ export class Purchase {
     const pay = () => this.#payment.pay(method, { id: order.id!, price: due });
     const outcome =
       due > 0 ? await this.#page.loading(() => this.#payment.alone(order.id!, pay)) : ({ state: 'later' } as const);
+    this.#tellHome();
     if (outcome?.state === 'later') await SuccessDialog.show(view, { title: ProductTrans.$thanksForPurchase });
     else if (outcome) await tellPayment(view, outcome);
     if (outcome?.state === 'later' || outcome?.state === 'paid') this.#leave(method, outcome.state);
@@ -166,7 +167,6 @@ export class Purchase {
 
   /** What was ordered needs nothing more: the customer goes on in the shop, or at home after a page that took the money. */
   #leave(method: PaymentItem, state: 'later' | 'paid') {
-    BasePKG.bus.fire(new HomeExtendData('reload'));
     if (!this.#page.mounted) return;
     const staysInShop = state === 'later' || isPaidInOtherApp(method);
     router.popUntil(staysInShop && router.has('product') ? 'product' : GalleryConfig.getRouteName());
@@ -180,7 +180,13 @@ export class Purchase {
     if (!this.#page.mounted) return;
     if (wantsAnother) return this.#placing.forget();
     await this.#settle(order);
+    this.#tellHome();
     this.#follow(order);
+  }
+
+  /** While the customer still reads how it went: a notice that comes later would push the icons away under the finger. */
+  #tellHome() {
+    BasePKG.bus.fire(new HomeExtendData('reload'));
   }
 
   /**
@@ -197,6 +203,5 @@ export class Purchase {
   /** Where the order can be followed, and paid if that is still to be done. */
   #follow({ id }: Order) {
     if (this.#page.mounted) void router.replaceNamed(this.#page.view.route, 'review', { order_id: id });
-    BasePKG.bus.fire(new HomeExtendData('reload'));
   }
 }
