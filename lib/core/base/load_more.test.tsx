@@ -141,30 +141,26 @@ test.each([
   expect(ask).not.toHaveBeenCalled();
 });
 
-test('only the newest load counts', async () => {
+/** The next two loads are answered by hand. */
+function holdAnswers() {
+  const answers = [Promise.withResolvers<Drink[]>(), Promise.withResolvers<Drink[]>()] as const;
+  const waiting = answers.values();
+  server = () => waiting.next().value!.promise;
+  return answers;
+}
+
+test.each([
+  ['load', () => [provider.onFetch(), provider.onFetch()]],
+  ['language', () => [provider.onRefresh(), provider.didChangeLanguage()]],
+])('only the newest %s counts', async (_name, load) => {
   await open();
   await expect.poll(rows).toBe(20);
-  const answers = [Promise.withResolvers<Drink[]>(), Promise.withResolvers<Drink[]>()];
-  let asked = 0;
-  server = () => answers[asked++]!.promise;
-  const loads = [provider.onFetch(), provider.onFetch()];
-  answers[1]!.resolve(drinks(1, 'New'));
-  answers[0]!.resolve(drinks(1, 'Old'));
+  const [old, fresh] = holdAnswers();
+  const loads = load();
+  fresh.resolve(drinks(1, 'New'));
+  old.resolve(drinks(1, 'Old'));
   await Promise.all(loads);
   expect(provider.items[0]?.name).toBe('New 0');
-});
-
-test('who chooses another language gets the list in it, whatever is on its way', async () => {
-  await open();
-  await expect.poll(rows).toBe(20);
-  const answers = [Promise.withResolvers<Drink[]>(), Promise.withResolvers<Drink[]>()];
-  let asked = 0;
-  server = () => answers[asked++]!.promise;
-  const loads = [provider.onRefresh(), provider.didChangeLanguage()];
-  answers[0]!.resolve(drinks(1, 'Trà'));
-  answers[1]!.resolve(drinks(1, 'Tea'));
-  await Promise.all(loads);
-  expect(provider.items[0]?.name).toBe('Tea 0');
 });
 
 test('rows of the last question go when the new one fails, also when a reload has overtaken it', async () => {
@@ -205,14 +201,12 @@ test('who comes back to a list that loads anew finds the place, and what has cha
 test('a row stays changed when an older answer comes after it', async () => {
   await open();
   await expect.poll(rows).toBe(20);
-  const [old, fresh] = [drinks(1), drinks(1).with(5, { id: 5, name: 'Iced tea' })];
-  const answers = [Promise.withResolvers<Drink[]>(), Promise.withResolvers<Drink[]>()];
-  let asked = 0;
-  server = () => answers[asked++]!.promise;
+  const changed = { id: 5, name: 'Iced tea' };
+  const [old, fresh] = holdAnswers();
   const refreshed = provider.onRefresh();
-  provider.onReplaceItem(fresh[5]!, (item, shown) => item.id === shown.id);
-  answers[0]!.resolve(old);
-  answers[1]!.resolve(fresh);
+  provider.onReplaceItem(changed, (item, shown) => item.id === shown.id);
+  old.resolve(drinks(1));
+  fresh.resolve(drinks(1).with(5, changed));
   await refreshed;
   expect(provider.items[5]?.name).toBe('Iced tea');
 });
