@@ -1,10 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
-import { openAppAs, openDashboard } from '../../../../testing/app.tsx';
+import { loseSession, openAppAs, openDashboard } from '../../../../testing/app.tsx';
 import { answer, arrive, button, read } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { RewardPKG } from '../../reward/reward_package.ts';
 import { ProductCart } from '../model/product_cart.ts';
 import { ProductCarts } from '../product_carts.ts';
@@ -98,9 +97,7 @@ test('who is signed out while paying comes back to the order that was placed', a
   await button('Đặt Hàng').click();
   await button('Có').click();
   await arrive('vn_pay');
-  await world.misbehave('GET api/v1/customers/me', 401, 1);
-  void ProfileMix.mixProfile(undefined);
-  await read('Hệ thống đang bận');
+  await loseSession();
   await arrive('login');
   await openAppAs();
   await arrive('review');

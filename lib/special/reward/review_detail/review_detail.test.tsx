@@ -1,12 +1,10 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
-import { PackageManager } from '#core/package_manager.ts';
 import { preferences } from '#platform/preferences.ts';
-import { signIn, signInAndGoOn } from '../../../../testing/app.tsx';
-import { answer, arrive, button, pause, read, showPages } from '../../../../testing/screen.tsx';
+import { loseSession, signIn, signInAndGoOn } from '../../../../testing/app.tsx';
+import { arrive, button, pause, read, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
-import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { rewardPages } from '../reward_pages.ts';
 
@@ -82,10 +80,7 @@ test('who is signed out once the rating is sent doesn’t find it unsent', async
   await page.getByRole('radio', { name: '3/5 sao' }).click();
   await send.click();
   await expect.element(page.getByText('Cảm ơn bạn đã đánh giá!')).toBeVisible();
-  await world.misbehave('GET api/v1/customers/me', 401, 1);
-  void ProfileMix.mixProfile(undefined);
-  await answer('OK');
-  await expect.poll(() => PackageManager.authorization).toBeUndefined();
+  await loseSession();
   await signInAndGoOn();
   await pause(300);
   expect(router.topPage?.name).toBe('dash_board');

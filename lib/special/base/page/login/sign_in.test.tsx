@@ -7,7 +7,7 @@ import { PackageManager } from '#core/package_manager.ts';
 import { deviceInfo } from '#platform/device_info.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
-import { openApp } from '../../../../../testing/app.tsx';
+import { loseSession, openApp } from '../../../../../testing/app.tsx';
 import { tapInWindow } from '../../../../../testing/network_window.ts';
 import { arrive, pause } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
@@ -243,9 +243,7 @@ test('who is signed out by the server comes back to the page, unless it ends the
   void router.pushNamed('support_center');
   for (const then of ['support_center', 'dash_board']) {
     await arrive('support_center');
-    await world.misbehave('GET api/v1/customers/me', 401, 1);
-    void ProfileMix.mixProfile(undefined);
-    await tap('OK');
+    await loseSession();
     await arrive('login');
     await signedInAs('0901234567');
     await openApp();
