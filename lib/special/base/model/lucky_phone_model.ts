@@ -12,5 +12,8 @@ export class LuckyPhone extends model({
   luckyPhone: maybe(one('lucky_phone', () => LuckyPhoneInfo)),
 }) {}
 
+/** The phone number that has just been drawn. */
+export class DrawnPhone extends model({ data: text('data') }) {}
+
 /** The phone numbers that were drawn, the oldest first. */
 export class LuckyPhoneResponse extends model({ data: many('data', () => LuckyPhone) }) {}

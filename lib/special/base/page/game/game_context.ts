@@ -1,10 +1,9 @@
-import { BaseDataModel } from '#core/base/model.ts';
 import { Context, contextOf } from '#core/context.ts';
 import { host } from '#core/host.ts';
 import { path } from '#core/path.ts';
 import { LuckyNumberHistorys } from '../../model/lucky_number_history.ts';
 import { LuckyNumbers } from '../../model/lucky_number_model.ts';
-import { LuckyPhoneResponse } from '../../model/lucky_phone_model.ts';
+import { DrawnPhone, LuckyPhoneResponse } from '../../model/lucky_phone_model.ts';
 import { LuckyWheelHistorys } from '../../model/lucky_wheel_history.ts';
 import { GiftBoxReward, LuckyBoxModel, LuckyWheelGift, LuckyWheelModel } from '../../model/mini_game.ts';
 
@@ -52,9 +51,8 @@ export class GameContext extends Context {
     return this.http.get(LuckyPhoneResponse, 'v1/lucky-phone-sessions');
   }
 
-  /** Draws a phone number; the answer's "data" is the number. */
   postRandomLuckyPhone() {
-    return this.http.post(BaseDataModel, 'v1/lucky-phone-random');
+    return this.http.post(DrawnPhone, 'v1/lucky-phone-random');
   }
 }
 

@@ -38,6 +38,7 @@ test.each([
 
 test.each([
   [{ status: 422, body: { message: 'Đã hết lượt quay số hôm nay' } }, 'Đã hết lượt quay số hôm nay'],
+  [{ body: { error: { message: 'Máy quay đang bảo trì' } } }, 'Máy quay đang bảo trì'],
   [{ body: { data: '' } }, 'Có lỗi'],
 ] as const)('a draw that is answered with %j says why there is no number, and changes nothing', async (fault, told) => {
   await open();
