@@ -165,6 +165,7 @@ test('a new customer who goes back is signed out, and has the cart of before onl
     await arrive('verify_name');
     await tap('Quay lại');
     await arrive('login');
+    await expect.element(page.getByRole('progressbar')).not.toBeInTheDocument();
     expect([secureStore.get('TOKEN'), PackageManager.authorization]).toEqual([undefined, undefined]);
     expect(preferences.getString('PRODUCT_CART')).toBe(cart);
   }
