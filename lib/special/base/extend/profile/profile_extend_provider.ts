@@ -87,10 +87,12 @@ export class ProfileExtendProvider extends BaseProvider {
 
   #showItems() {
     const { items } = this.#menu;
-    const { total = 0, data } = this.#reviews.value;
-    const reviews = this.#isSettled ? data : undefined;
-    if (this.isRatingProduct)
-      items.splice(1, reviews ? 0 : items.length, { ...reviewItem(), countValue: total, reviews });
+    if (this.isRatingProduct) {
+      const { total = 0, data } = this.#reviews.value;
+      const reviews = this.#isSettled ? data : undefined;
+      if (!this.#isSettled) items.length = 1;
+      items.splice(1, 0, { ...reviewItem(), countValue: total, reviews });
+    }
     this.profileItemListNotifier.value = items;
   }
 }

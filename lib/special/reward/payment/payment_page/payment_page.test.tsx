@@ -41,6 +41,17 @@ async function payFromWallet() {
   await confirmInWallet();
 }
 
+const note = 'POST api/v1/orders/10488/prepaid';
+
+/** The wallet pays, and the shop can't put it down. */
+async function payUnnoted() {
+  await openDashboard();
+  await world.misbehave(note, 500);
+  await openPayment('Ví NORVIK');
+  await payFromWallet();
+  await read('Hệ thống đang bận, bạn thử lại sau nhé');
+}
+
 const charges = () => world.count('GET internal/topup/pay/success');
 
 test.each([
@@ -104,12 +115,7 @@ test('a payment that nobody can confirm is called neither paid nor failed', asyn
 });
 
 test('the wallet pays once, whatever happens to the note of it', async () => {
-  await openDashboard();
-  const note = 'POST api/v1/orders/10488/prepaid';
-  await world.misbehave(note, 500);
-  await openPayment('Ví NORVIK');
-  await payFromWallet();
-  await read('Hệ thống đang bận, bạn thử lại sau nhé');
+  await payUnnoted();
   expect([await world.count(note), await charges()]).toEqual([2, 1]);
 
   await button('Thanh toán khi nhận hàng').click();
@@ -123,12 +129,7 @@ test('the wallet pays once, whatever happens to the note of it', async () => {
 });
 
 test('what the wallet has paid is put down for its own customer alone', async () => {
-  await openDashboard();
-  const note = 'POST api/v1/orders/10488/prepaid';
-  await world.misbehave(note, 500);
-  await openPayment('Ví NORVIK');
-  await payFromWallet();
-  await read('Hệ thống đang bận, bạn thử lại sau nhé');
+  await payUnnoted();
   await world.forget();
   const other = openDashboard('0987654321');
   await button('Bỏ qua').click();
@@ -149,12 +150,12 @@ test('the app is closed while the wallet pays: the payment is found, not repeate
   await expect.poll(charges).toBe(1);
 
   await openApp();
-  await expect.poll(() => world.count('POST api/v1/orders/10488/prepaid')).toBe(1);
+  await expect.poll(() => world.count(note)).toBe(1);
   await openPayment(/VNPay/);
   await pay();
   await read('Đơn hàng này đã được thanh toán');
   expect(await payment).toBe('OK');
-  expect([await world.count('POST api/v1/orders/10488/prepaid'), await charges()]).toEqual([1, 1]);
+  expect([await world.count(note), await charges()]).toEqual([1, 1]);
 });
 
 /** What the customer does on another phone. */
@@ -296,7 +297,7 @@ test('where the brand allows it, the wallet pays a part', async () => {
   }
   await payFromWallet();
   expect(await payment).toBe('OK');
-  expect((await world.calls('POST api/v1/orders/10488/prepaid'))[0]?.body).toMatchObject({ prepaid: 60_000 });
+  expect((await world.calls(note))[0]?.body).toMatchObject({ prepaid: 60_000 });
 });
 
 test('apps of others get the order, and count once they have answered', async () => {
