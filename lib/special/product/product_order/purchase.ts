@@ -125,6 +125,7 @@ export class Purchase {
   /** Prices, vouchers and fees may have changed since they were shown, and an earlier order may have gone through. */
   async #isUpToDate() {
     const { price, delivery, view } = this.#page;
+    delivery.outdate();
     const news = await this.#page.loading(() => Promise.all([this.#placing.findLast(), price.update()]));
     if (!news) return false;
     const [last, failure = delivery.failureNotifier.value] = news;
