@@ -58,7 +58,7 @@ test('finger, mouse wheel and keys turn to a real date, which confirming gives',
 
   await settled();
   await swipe('Tháng', 100);
-  expect(shown()).toEqual(['31', 'Tháng 1', '2000']);
+  await expect.poll(shown).toEqual(['31', 'Tháng 1', '2000']);
   await swipe('Tháng', -46);
   await expect.poll(shown).toEqual(['29', 'Tháng 2', '2000']);
 
