@@ -39,7 +39,7 @@ export const ConfirmDialog = {
     return openDialog<'OK'>(view, <ConfirmView {...question} title={title} msg={msg} />, {
       outside: barrierDismissible,
       back,
-      label: title || msg,
+      label: title,
     });
   },
 };

@@ -19,7 +19,7 @@ export const SuccessDialog = {
     openDialog<never>(view, <SuccessView {...success} />, {
       outside: false,
       back: false,
-      label: success.title ?? success.message ?? '',
+      label: success.title,
     }),
 };
 

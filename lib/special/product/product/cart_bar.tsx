@@ -14,11 +14,14 @@ export function CartBar({ provider }: { provider: ProductProvider }) {
   const { voucher, voucherTitle } = useNotifier(ProductCarts.termsNotifier);
   const coupon = voucherTitle ?? voucher;
   const hasGoods = ProductCarts.countSelected > 0;
-  if (!coupon && !hasGoods) return null;
   return (
-    <div className={styles.bar}>
-      {coupon && <Coupon title={coupon} />}
-      {hasGoods && <Summary provider={provider} />}
+    <div role="status">
+      {(coupon || hasGoods) && (
+        <div className={styles.bar}>
+          {coupon && <Coupon title={coupon} />}
+          {hasGoods && <Summary provider={provider} />}
+        </div>
+      )}
     </div>
   );
 }
