@@ -1,0 +1,48 @@
+import type { SyntheticEvent } from 'react';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { BaseText } from '../../base/package/base_text.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
+import styles from './code_cells.module.css';
+import type { CodeProvider } from './code_provider.ts';
+
+const cells = [0, 1, 2, 3, 4, 5];
+
+/** Wherever a finger lands, typing goes on after the last digit. */
+function keepCaretAtEnd({ currentTarget: field }: SyntheticEvent<HTMLInputElement>) {
+  const end = field.value.length;
+  if (field.selectionStart === field.selectionEnd && field.selectionEnd !== end) field.setSelectionRange(end, end);
+}
+
+/** Six cells that show the digits of an invisible field over them. */
+export function CodeCells({ provider }: { provider: CodeProvider }) {
+  const code = useNotifier(provider.smsCode);
+  return (
+    <div className={styles.cells}>
+      <input
+        ref={provider.codeField}
+        className={styles.field}
+        inputMode="numeric"
+        autoComplete="one-time-code"
+        enterKeyHint="done"
+        aria-label={BaseTrans.$inputVerification}
+        value={code}
+        onChange={({ currentTarget }) => provider.setSmsCode(currentTarget.value)}
+        onSelect={keepCaretAtEnd}
+        onPaste={(event) => {
+          event.preventDefault();
+          provider.setSmsCode(event.clipboardData.getData('text'));
+        }}
+        onKeyDown={({ key }) => key === 'Enter' && provider.onConfirmCode()}
+      />
+      {cells.map((cell) => (
+        <span
+          key={cell}
+          aria-hidden
+          className={`${BaseText.captionBold} ${styles.cell} ${cell < code.length ? styles.filled : ''} ${cell === code.length ? styles.next : ''}`}
+        >
+          {code[cell]}
+        </span>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,69 @@
+import type { BaseView } from '#core/base/view.ts';
+import { router } from '#core/navigator.ts';
+import { type LatLng, latLng } from '#platform/position.ts';
+import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import { AddressArea } from '../../base/model/address_area.ts';
+import { BasePKG } from '../../base/package/base_package.ts';
+
+/** An address that the customer has just chosen: by its areas, or as a point on the map. */
+export interface PickedAddress {
+  fullAddress: string;
+  area?: AddressArea;
+  point?: LatLng;
+}
+
+/** What the customer reads in the form. */
+export const addressText = (picked: PickedAddress | undefined) =>
+  picked?.fullAddress ?? (ProfileMix.profile.fullAddress || AddressArea.ofProfile(ProfileMix.profile).fullAddress);
+
+/** The picked address under the server's names. */
+export function addressFields({ fullAddress, area, point }: PickedAddress) {
+  return {
+    country_id: area?.countryId,
+    country: area?.country,
+    province_id: area?.provinceId,
+    province: area?.province,
+    district_id: area?.districtId,
+    district: area?.district,
+    ward_id: area?.wardId,
+    ward: area?.ward,
+    address: area?.address,
+    full_address: fullAddress,
+    lat: point?.latitude,
+    lng: point?.longitude,
+  };
+}
+
+/** Shops that charge by distance need the address as a point. */
+export const isShippingByDistance = async (view: BaseView) =>
+  (await BasePKG.of(view).getShippingCharges()) === 'kilometer';
+
+/** Gives the new address, undefined when the customer leaves without one. */
+export async function pickOnMap(last: PickedAddress | undefined) {
+  const { mapLatitude, mapLongitude } = ProfileMix.profile;
+  let picked: PickedAddress | undefined;
+  const page = router.pushNamed('address_map', {
+    data: last?.point ?? latLng(mapLatitude, mapLongitude),
+    address: addressText(last),
+    on_confirm: (point: LatLng, fullAddress: string) => {
+      picked = { point, fullAddress };
+      page.route.close();
+    },
+  });
+  await page;
+  return picked;
+}
+
+/** The same, from one area to the next. */
+export async function pickArea(last: PickedAddress | undefined) {
+  let picked: PickedAddress | undefined;
+  const page = router.pushNamed('address_area', {
+    data: last?.area ?? AddressArea.ofProfile(ProfileMix.profile),
+    on_confirm: (area: AddressArea) => {
+      picked = { area, fullAddress: area.fullAddress };
+      page.route.close();
+    },
+  });
+  await page;
+  return picked;
+}

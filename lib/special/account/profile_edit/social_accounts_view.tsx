@@ -1,0 +1,29 @@
+import { asset } from '#core/asset.ts';
+import { useNotifier } from '#core/base/consumer.tsx';
+import { BaseText } from '../../base/package/base_text.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
+import type { SocialAccounts } from './social_accounts.ts';
+import styles from './social_accounts_view.module.css';
+
+export function SocialAccountsView({ accounts }: { accounts: SocialAccounts }) {
+  const rows = useNotifier(accounts.rowsNotifier);
+  return (
+    <section className={styles.accounts}>
+      <h2 className={BaseText.normalLowerBold}>{BaseTrans.$connectSocialAccount}</h2>
+      {rows.map(({ network, name, icon, isLinked }) => (
+        <div key={network} className={styles.row}>
+          <img src={asset(`lib/special/base/asset/image/${icon}`)} width="24" height="24" alt="" />
+          <span className={BaseText.smallUpperNormal}>{name}</span>
+          <button
+            type="button"
+            className={isLinked ? BaseText.smallUpperNormal : `${BaseText.smallUpperNormal} ${styles.link}`}
+            aria-label={`${isLinked ? BaseTrans.$unlinkAccount : BaseTrans.$linkAccount} ${name}`}
+            onClick={() => accounts.turn(network)}
+          >
+            {isLinked ? BaseTrans.$unlinkAccount : BaseTrans.$linkAccount}
+          </button>
+        </div>
+      ))}
+    </section>
+  );
+}

@@ -1,8 +1,0 @@
-import type { BaseView } from '#core/base/view.ts';
-import { MessageDialog } from '../../../dialog/message_dialog.tsx';
-
-/** Says why there is nothing to play, and closes the page. */
-export async function leave(view: BaseView, why: unknown) {
-  await MessageDialog.showErrors(view, why);
-  view.route?.close();
-}
