@@ -29,6 +29,5 @@ declare module '#core/routes.ts' {
     profile_edit(isRequired?: boolean): 'logout';
     setting_page(): void;
     invitation(): void;
-    membership_new(): void;
   }
 }

@@ -3,15 +3,6 @@ import { type PageTable, page } from '#core/package.ts';
 import type { CameraScreenType } from '../page/camera/camera_provider.ts';
 import type { ImageReviewsProps } from '../page/image_reviews/image_reviews_provider.ts';
 
-const accumulation = (role: 'Customer' | 'Staff') =>
-  page(
-    async () => (await import('../page/accumulate_web_view/accumulate_web_view.tsx')).AccumulateWebView,
-    (args) => {
-      const { url, locationId } = mapOf(args);
-      return { role, url: stringOf(url), locationId: stringOf(locationId) };
-    },
-  );
-
 const cameraScreen = (type: CameraScreenType) =>
   page(
     async () => (await import('../page/camera/camera_screen.tsx')).CameraScreen,
@@ -27,8 +18,6 @@ const imageReviews = page(
 );
 
 const pages: ReturnType<PageTable> = {
-  accumulate_customer: accumulation('Customer'),
-  accumulate_staff: accumulation('Staff'),
   camera_screen_takeimage: cameraScreen('TakeImage'),
   camera_screen_capturebill: cameraScreen('Capturebill'),
   // Without a picture there is nothing to look at.
@@ -38,7 +27,6 @@ const pages: ReturnType<PageTable> = {
     async () => (await import('../page/error_log/error_page.tsx')).ErrorPage,
     (args) => ({ error: mapOf(args).error }),
   ),
-  order_unpaid: page(async () => (await import('../page/un_completed_orders/order_unpaid_page.tsx')).OrderUnpaidPage),
 };
 
 /** The screens that all features share. */

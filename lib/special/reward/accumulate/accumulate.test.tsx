@@ -6,7 +6,6 @@ import { showToCamera } from '../../../../testing/camera.ts';
 import { arrive, button, pause, settled, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
-import { basePages } from '../../base/package/base_pages.ts';
 import { LevelAsset } from '../../base/package/level_asset.ts';
 import { rewardPages } from '../reward_pages.ts';
 import { RewardScope } from '../reward_scope.ts';
@@ -19,7 +18,7 @@ async function openPoints({ scanner = false, account }: { scanner?: boolean; acc
   await signIn(account);
   RewardScope.set({ accumulate_type: scanner ? 'scan_qr' : 'normal' });
   onTestFinished(() => RewardScope.set(undefined));
-  await showPages({ dash_board: <p>Trang chủ</p>, ...basePages(), ...rewardPages(), history: <p>Lịch sử</p> });
+  await showPages({ dash_board: <p>Trang chủ</p>, ...rewardPages(), history: <p>Lịch sử</p> });
   void router.pushNamed('accumulate_points');
 }
 

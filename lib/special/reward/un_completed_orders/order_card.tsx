@@ -1,9 +1,9 @@
 import type { RowProps } from '#core/base/load_more_view.tsx';
 import { router } from '#core/navigator.ts';
-import type { Order } from '../../model/order.ts';
-import { BaseTrans } from '../../package/base_trans.ts';
-import { EntryCard } from '../../view/entry_card.tsx';
-import { SmallButton } from '../../view/small_button.tsx';
+import type { Order } from '../../base/model/order.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
+import { EntryCard } from '../../base/view/entry_card.tsx';
+import { SmallButton } from '../../base/view/small_button.tsx';
 
 const folder = 'lib/special/reward/asset/image';
 

@@ -1,7 +1,7 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView } from '#core/base/load_more_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
-import { BaseTrans } from '../../package/base_trans.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
 import { OrderCard } from './order_card.tsx';
 import { OrderUnpaidProvider, OrderUnpaidViewProvider } from './order_unpaid_provider.ts';
 

@@ -1,7 +1,7 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
 import { BaseProvider } from '#core/base/provider.ts';
-import type { Order } from '../../model/order.ts';
-import { homeOf } from '../../package/home_context.ts';
+import type { Order } from '../../base/model/order.ts';
+import { homeOf } from '../../base/package/home_context.ts';
 
 export class OrderUnpaidViewProvider extends LoadMoreProvider<Order> {
   override readonly forCustomers = true;

@@ -1,8 +1,8 @@
 import type { BaseView } from '#core/base/view.ts';
 import type { SignInFailure } from '#platform/social_sign_in.ts';
-import { MessageDialog } from '../dialog/message_dialog.tsx';
-import { SpecialInformDialog } from '../dialog/special_inform_dialog.tsx';
-import { BaseTrans } from '../package/base_trans.ts';
+import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
+import { SpecialInformDialog } from '../../base/dialog/special_inform_dialog.tsx';
+import { BaseTrans } from '../../base/package/base_trans.ts';
 
 export const tellUnverified = (view: BaseView) => SpecialInformDialog.showFailedDialog(BaseTrans.$firebaseAuth, view);
 
