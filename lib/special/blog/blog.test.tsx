@@ -75,14 +75,17 @@ test('below an article without related ones stand the newest of its category, ea
   expect(asked).toEqual(['1', '2'].map((page) => ({ page, article_category_id: '7' })));
 });
 
-test('interest is told once after a question, also when the answer gets lost, and each list shows it', async () => {
+test.each([
+  ['its answer gets lost', 'POST api/v1/articles/102/interest', 'lost'],
+  ['the article can’t be read again', `${articles}/102`, 500],
+] as const)('interest is told once after a question, and each list shows it, also when %s', async (_, call, fault) => {
   await open('blog', { article_category_id: 1 });
   await button('Tìm kiếm').click();
   await page.getByRole('searchbox').fill('latte');
   await button(/^Lớp vẽ latte art/).click();
   await button('Quan tâm').click();
   await expect.element(dialog.getByText('Chúng tôi sẽ liên hệ', { exact: false })).toBeVisible();
-  await world.misbehave('POST api/v1/articles/102/interest', 'lost');
+  await world.misbehave(call, fault);
   await answer('Đồng ý');
   await expect.element(page.getByRole('article').getByText('Đã quan tâm')).toBeVisible();
   await expect.element(dialog).not.toBeInTheDocument();

@@ -142,3 +142,9 @@ test('on an iPhone, whose frames reach the plug-ins, only known players run scri
   const frames = [...text!.querySelectorAll('iframe')];
   expect(frames.map((frame) => frame.sandbox.contains('allow-scripts'))).toEqual([true, false]);
 });
+
+test('lines stay lines where a text has no markup that says so', async () => {
+  const boxes = await show('Mở cửa 7:00 & 8:00\nGiá < 50.000 ₫', 'Mở cửa\n<b>7:00</b>');
+  // biome-ignore lint/performance/useDomNodeTextContent: what counts is how it is drawn
+  expect(boxes.map((box) => box.innerText)).toEqual(['Mở cửa 7:00 & 8:00\nGiá < 50.000 ₫', 'Mở cửa 7:00']);
+});

@@ -6,7 +6,7 @@ import { router } from '#core/navigator.ts';
 import { upperCaseFirst } from '#core/text_case.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
 import { asCustomer } from '../../base/mix/account_gates.ts';
-import type { Blog } from '../../base/model/blogs.ts';
+import { Blog } from '../../base/model/blogs.ts';
 import { BasePKG, HomeData } from '../../base/package/base_package.ts';
 import { BlogData, BlogPKG } from '../blog_package.ts';
 import { BlogTrans } from '../blog_trans.ts';
@@ -27,7 +27,11 @@ export class BlogDetailProvider extends LoadMoreProvider<Blog, BlogDetailProps> 
   }
 
   override initBus() {
-    return BusProvider.fromPackage(BlogPKG, BlogData, { interested: (blog) => this.onReplaceItem(blog, isSame) });
+    const interested = (blog: Blog) => {
+      this.onReplaceItem(blog, isSame);
+      if (this.blog && isSame(blog, this.blog)) this.blogNotifier.value = blog;
+    };
+    return BusProvider.fromPackage(BlogPKG, BlogData, { interested });
   }
 
   /** The article is there to read while what stands below it is on its way. */
@@ -79,8 +83,9 @@ export class BlogDetailProvider extends LoadMoreProvider<Blog, BlogDetailProps> 
       return sent;
     });
     // What got lost on its way back has counted when the article says so.
-    if (this.blog?.interest) BlogPKG.bus.fire(new BlogData('interested', this.blog));
-    else await this.handleError(answer);
+    if (!answer?.body && !this.blog?.interest) return this.handleError(answer);
+    const interested = Object.assign(new Blog(this.blog?.toJson()), { interest: true });
+    BlogPKG.bus.fire(new BlogData('interested', interested));
   }
 
   async #load() {

@@ -4,14 +4,18 @@ import { BusProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import type { Blog } from '../../base/model/blogs.ts';
 import { BlogData, BlogPKG } from '../blog_package.ts';
-import { type ArticleCategoryProps, isSame, openBlog } from '../view/article_category.ts';
+import { type ArticleCategoryProps, isSame, openBlog, renewed } from '../view/article_category.ts';
 
 /** The newest articles of a category, and those that the brand puts first. */
 export class BlogProvider extends LoadMoreProvider<Blog, ArticleCategoryProps> {
   readonly featuredNotifier = new BaseNotifier<readonly Blog[]>([]);
 
   override initBus() {
-    return BusProvider.fromPackage(BlogPKG, BlogData, { interested: (blog) => this.onReplaceItem(blog, isSame) });
+    const interested = (blog: Blog) => {
+      this.onReplaceItem(blog, isSame);
+      this.featuredNotifier.value = renewed(this.featuredNotifier.value, blog);
+    };
+    return BusProvider.fromPackage(BlogPKG, BlogData, { interested });
   }
 
   override async onFetchByAPI(page: number) {

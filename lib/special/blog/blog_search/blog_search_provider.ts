@@ -3,12 +3,11 @@ import type { SearchPayload } from '#core/base/search_notifier.ts';
 import { SearchProvider } from '#core/base/search_provider.ts';
 import type { Blog } from '../../base/model/blogs.ts';
 import { BlogData, BlogPKG } from '../blog_package.ts';
-import { type ArticleCategoryProps, isSame, openBlog } from '../view/article_category.ts';
+import { type ArticleCategoryProps, openBlog, renewed } from '../view/article_category.ts';
 
 export class BlogSearchProvider extends SearchProvider<Blog, ArticleCategoryProps> {
   override initBus() {
-    const show = (blog: Blog) =>
-      this.searchNotifier.setData(this.getList().map((shown) => (isSame(blog, shown) ? blog : shown)));
+    const show = (blog: Blog) => this.searchNotifier.setData(renewed(this.getList(), blog));
     return BusProvider.fromPackage(BlogPKG, BlogData, { interested: show });
   }
 

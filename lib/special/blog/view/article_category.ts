@@ -13,6 +13,9 @@ export interface ArticleCategoryProps {
 
 export const isSame = (blog: Blog, shown: Blog) => blog.id === shown.id;
 
+/** The list with this article in place of what it held of it. */
+export const renewed = (list: readonly Blog[], blog: Blog) => list.map((shown) => (isSame(blog, shown) ? blog : shown));
+
 export const openBlog = (value: Blog, { tag, articleCategoryId, referenceView }: ArticleCategoryProps) =>
   router.pushNamed('blog_detail', {
     value,

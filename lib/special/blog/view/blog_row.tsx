@@ -10,7 +10,7 @@ import { Interested } from './button_interest.tsx';
 export const BlogRow = ({ blog, onTap }: { blog: Blog; onTap: () => unknown }) => (
   <ListRow className={styles.row} onTap={onTap}>
     <span className={styles.picture}>
-      <FadeInImageView src={blog.imageUrl} />
+      <FadeInImageView src={blog.imageUrl} fit="contain" />
     </span>
     <span className={styles.texts}>
       <span className={`${BaseText.smallUpperMedium} ${styles.title}`}>{blog.title}</span>
