@@ -194,7 +194,15 @@ export class BaseContext extends Context {
     return this.http.post(BaseDataModel, path, { baseAPI: Config.internalServiceUrl, headers, body, keepSession });
   }
 
-  userDataCollection({ customerId, ...phone }: { customerId: number; ip: string; os: string; version: string }) {
+  userDataCollection({
+    customerId,
+    ...phone
+  }: {
+    customerId?: number | undefined;
+    ip: string;
+    os: string;
+    version: string;
+  }) {
     return this.http.post(BaseModel, 'v1/analytics', {
       body: { customer_id: customerId, type: 'open', ...phone, data: [] },
     });

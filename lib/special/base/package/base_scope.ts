@@ -141,7 +141,8 @@ function enableFunction(entries: readonly string[], name: string) {
   return entries.some((entry) => {
     const [label = '', first = 'all', second = 'all'] = entry.split(':');
     if (label.replaceAll('-', '') !== name) return false;
-    const matches = isBuild(first) || (first === deviceInfo.os && isBuild(second));
+    const isHere = deviceInfo.os !== 'web' && first === deviceInfo.os;
+    const matches = isBuild(first) || (isHere && isBuild(second));
     return matches !== label.includes('-');
   });
 }

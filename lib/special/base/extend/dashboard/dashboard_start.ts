@@ -15,7 +15,7 @@ const fields = ['phone', 'email', 'birthday'] as const;
 /** Tells the brand's server that the app was opened. */
 export async function reportOpening(view: BaseView) {
   const { ip = '', ...phone } = await phoneFacts();
-  const customerId = Number(ProfileMix.customerId);
+  const customerId = Number(ProfileMix.customerId) || undefined;
   await BasePKG.of(view).userDataCollection({ customerId, ip, ...phone });
 }
 

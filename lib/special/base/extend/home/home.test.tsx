@@ -14,6 +14,7 @@ import { ProfileMix } from '../../mix/profile_mix.ts';
 import { FlashSale } from '../../model/flash_sale.ts';
 import { BaseDefaults } from '../../package/base_defaults.ts';
 import { BasePKG } from '../../package/base_package.ts';
+import { BaseHomeProvider } from './base_home_provider.ts';
 import { HomeGridPage } from './home_grid_page.tsx';
 import { HomeGridProvider } from './home_grid_provider.ts';
 
@@ -237,6 +238,17 @@ test('a home page that no server answers says so, and loads at a tap', async () 
   await page.getByRole('button', { name: 'Thử lại' }).click();
   await seeing(everything);
   await expect.element(page.getByRole('button', { name: 'Thử lại' })).not.toBeInTheDocument();
+});
+
+test('a brand without notices has no bell, and nobody asks for them', async () => {
+  const hidesBell = vi.spyOn(BaseHomeProvider.prototype, 'hidesBell', 'get').mockReturnValue(true);
+  await showPage(<Home />);
+  await expect.element(page.getByText('Tin tức')).toBeVisible();
+  expect(page.getByRole('button', { name: /^Thông báo/ }).elements()).toEqual([]);
+  expect(await world.count('GET integration/loyalty-app/events')).toBe(0);
+  hidesBell.mockReturnValue(false);
+  PackageManager.recordNotifier.value = 'another';
+  await expect.element(page.getByRole('button', { name: 'Thông báo: 4' })).toBeVisible();
 });
 
 test('staff see no points, wallet or notices, and nothing is asked for that only customers have', async () => {

@@ -4,7 +4,6 @@ import { PackageManager } from '#core/package_manager.ts';
 import { loginAuthentic } from '../../mix/account_gates.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG, DashboardData } from '../../package/base_package.ts';
-import { BaseScope } from '../../package/base_scope.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { Avatar } from '../../view/avatar.tsx';
@@ -16,21 +15,14 @@ import styles from './home_header.module.css';
 import { HeaderBackground } from './home_header_background.tsx';
 import { HomeHeaderCard } from './home_header_card.tsx';
 
-interface HomeHeaderProps {
-  provider: BaseHomeProvider;
-  /** The brand sends no announcements. */
-  hideBell: boolean;
-}
-
 /** Who the customer is and has. */
-export function HomeHeader({ provider, hideBell }: HomeHeaderProps) {
-  const hasNotices = !hideBell && !(PackageManager.isLoginWithAccount && BaseScope.announcementsV2);
+export function HomeHeader({ provider }: { provider: BaseHomeProvider }) {
   return (
     <div className={styles.header}>
       <HeaderBackground />
       <div className={styles.row}>
         <Greeting provider={provider} />
-        {hasNotices && <Bell provider={provider} />}
+        {provider.hasBell && <Bell provider={provider} />}
       </div>
       <HomeHeaderCard provider={provider} />
     </div>
