@@ -82,7 +82,7 @@ export abstract class PrizeGameProvider extends SeenProvider {
 
   /** The app may have rested on this page since yesterday, and each day brings new turns. */
   override resume() {
-    if (this.isReady && this.turns < 1) void this.once(() => this.loading(() => this.#countTurns()));
+    if (this.turnsNotifier.value === 0) void this.once(() => this.loading(() => this.#countTurns()));
     return super.resume();
   }
 
