@@ -101,14 +101,18 @@ class Accounts {
   link(customer: Customer, key: SocialId, id: string) {
     const other = this.customers.find((one) => one !== customer && id !== '' && one.profile[key] === id);
     if (other && isVerified(other.profile.phone)) return false;
-    if (other) {
-      this.customers.splice(this.customers.indexOf(other), 1);
-      const { first_name, last_name, email, birthday } = other.profile;
-      for (const [name, value] of Object.entries({ first_name, last_name, email, birthday }))
-        if (!customer.profile[name as 'email']) Object.assign(customer.profile, { [name]: value });
-    }
     customer.profile[key] = id;
+    if (other) this.#unite(customer, other);
     return true;
+  }
+
+  /** The older one of a person's two accounts stays, with all that it has. The number goes to it. */
+  #unite(customer: Customer, other: Customer) {
+    const { phone, country_code, created_at } = customer.profile;
+    const [older, newer] = other.profile.created_at <= created_at ? [other, customer] : [customer, other];
+    this.customers.splice(this.customers.indexOf(newer), 1);
+    const missing = Object.entries(newer.profile).filter(([name]) => !older.profile[name as 'email']);
+    Object.assign(older.profile, Object.fromEntries(missing), { phone, country_code });
   }
 }
 

@@ -42,16 +42,17 @@ test('a signed request gets a token for its phone number, and the device is know
   expect((await call('POST', 'api/v1/customers/devices/verify', device)).status).toBe(200);
 });
 
-test('a social account and a phone number that prove to be one person become one customer', async () => {
+test('a social account and a phone number that prove to be one person become one customer, who keeps everything', async () => {
   const social = { uid: 'b2', facebook_id: '77', first_name: 'Trâm', signature: sign('fb:77.b2') };
   const first = await call('POST', 'api/v2/customers/token', social);
   const asSocial = { Authorization: `Bearer ${first.body.access_token}` };
-  expect((await call('GET', 'api/v1/customers/me', undefined, asSocial)).body.phone).toBe('fb:77');
+  const { id, phone } = (await call('GET', 'api/v1/customers/me', undefined, asSocial)).body;
+  expect(phone).toBe('fb:77');
 
   const second = await call('POST', 'api/v2/customers/token', { ...tokenRequest, signature });
   const asPhone = { Authorization: `Bearer ${second.body.access_token}` };
   await call('PUT', 'api/v1/customers/customer-social', { facebook_id: '77' }, asPhone);
-  const member = { phone: '0933444555', first_name: 'Trâm', facebook_id: '77' };
+  const member = { id, phone: '0933444555', first_name: 'Trâm', facebook_id: '77' };
   for (const headers of [asSocial, asPhone])
     expect((await call('GET', 'api/v1/customers/me', undefined, headers)).body).toMatchObject(member);
 });

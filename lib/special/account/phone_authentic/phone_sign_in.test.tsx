@@ -275,24 +275,36 @@ test('who goes back and signs in anew stays signed in when the first answer come
   expect(ProfileMix.profile.phone).toBe('0901234567');
 });
 
+const linked = 'Tài khoản này đã liên kết với khách hàng khác';
+
 test.each([
-  [200, ['login', 'dash_board', 'phone_authentic'], 1],
-  [500, ['login'], 0],
-])('a customer of a social network proves a number first: link answers %i', async (status, pages, scans) => {
-  await open('dash_board');
-  PackageManager.setToken(`${world.name}.fb:2841907365120847.test`);
-  await ProfileMix.mixProfile(undefined);
-  if (status === 500) await world.misbehave('PUT api/v1/customers/customer-social', 500);
-  await tap('Tích điểm');
-  await tap('Có');
-  await arrive('phone_authentic');
-  await enterPhone('0933444555');
-  await enterCode('123456');
-  if (scans) await read('Đã xác minh số điện thoại của bạn');
-  await expect.poll(() => router.stack.map(({ name }) => name)).toEqual(pages);
-  await pause(50);
-  expect(scan).toHaveBeenCalledTimes(scans);
-});
+  ['is linked', 200, 'Đã xác minh số điện thoại của bạn', ['login', 'dash_board', 'phone_authentic'], 1],
+  [
+    'is linked at the second try',
+    500,
+    'Đã xác minh số điện thoại của bạn',
+    ['login', 'dash_board', 'phone_authentic'],
+    1,
+  ],
+  ['is refused', { status: 422, body: { message: linked } }, linked, ['login'], 0],
+] as const)(
+  'a customer of a social network proves a number first: it %s',
+  async (_how, link, message, pages, scans) => {
+    await open('dash_board');
+    PackageManager.setToken(`${world.name}.fb:2841907365120847.test`);
+    await ProfileMix.mixProfile(undefined);
+    if (link !== 200) await world.misbehave('PUT api/v1/customers/customer-social', link, 1);
+    await tap('Tích điểm');
+    await tap('Có');
+    await arrive('phone_authentic');
+    await enterPhone('0933444555');
+    await enterCode('123456');
+    await read(message, scans ? 'Đóng' : 'OK');
+    await expect.poll(() => router.stack.map(({ name }) => name)).toEqual(pages);
+    await pause(50);
+    expect(scan).toHaveBeenCalledTimes(scans);
+  },
+);
 
 test('a server that refuses a sign-in without a word leaves nobody waiting', async () => {
   await open('login_phone');

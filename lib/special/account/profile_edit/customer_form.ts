@@ -14,8 +14,8 @@ const addressNames = ['full_address', 'address', 'province_id', 'district_id', '
 
 /** The customer's own record, with the questions that the brand adds to it. */
 export class CustomerForm extends ProfileForm {
-  readonly lastNameController = new FormField('');
-  readonly firstNameController = new FormField('');
+  readonly lastNameController = new FormField('', { canEmpty: false });
+  readonly firstNameController = new FormField('', { canEmpty: false });
   /** "dd-MM-yyyy", empty when there is none. */
   readonly birthdayController = new FormField('');
   readonly phoneController = new FormField('');
@@ -68,20 +68,24 @@ export class CustomerForm extends ProfileForm {
   }
 
   override send(view: BaseView) {
-    const address = this.addressNotifier.value;
+    const address = this.addressNotifier.change;
     return mixSave(view, {
-      lastName: this.lastNameController.value.trim(),
-      firstName: this.firstNameController.value.trim(),
-      dob: this.birthdayController.value,
-      email: this.emailController.value.trim(),
-      gender: this.genderNotifier.value,
-      avatar: this.avatarNotifier.value,
+      lastName: this.lastNameController.change,
+      firstName: this.firstNameController.change,
+      dob: this.birthdayController.change,
+      email: this.emailController.change,
+      gender: this.genderNotifier.change,
+      avatar: this.avatarNotifier.change,
       address: address && addressFields(address),
-      metafields: ProfileMix.profile.questions.map((field) => ({
-        name: field.name,
-        value: this.answerTo(field).value,
-      })),
+      metafields: this.#changedAnswers,
     });
+  }
+
+  /** All of them, since a server may take them for the only ones. */
+  get #changedAnswers() {
+    const answers = ProfileMix.profile.questions.map((field) => ({ name: field.name, field: this.answerTo(field) }));
+    if (!answers.some(({ field }) => field.isChanged)) return undefined;
+    return answers.map(({ name, field }) => ({ name, value: field.value }));
   }
 
   /** Numbers from abroad look different, and nobody can change a verified one here. */

@@ -6,12 +6,14 @@ const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : 
 export class FormField<T = string> extends BaseNotifier<T> {
   /** What is wrong with the value, as long as it stands there. */
   readonly faultNotifier = new BaseNotifier('');
+  readonly #canEmpty: boolean;
   #held: T;
   #element: HTMLElement | null = null;
 
-  constructor(held: T) {
+  constructor(held: T, { canEmpty = true } = {}) {
     super(held);
     this.#held = held;
+    this.#canEmpty = canEmpty;
     this.listen(() => {
       this.faultNotifier.value = '';
     });
@@ -19,7 +21,13 @@ export class FormField<T = string> extends BaseNotifier<T> {
 
   /** The customer has put something else there than the server has. Blanks around a text aren't saved. */
   get isChanged() {
-    return !Object.is(trimmed(this.value), trimmed(this.#held));
+    const value = trimmed(this.value);
+    return !Object.is(value, trimmed(this.#held)) && (this.#canEmpty || value !== '');
+  }
+
+  /** What the server doesn't have yet. Nothing else is sent. */
+  get change() {
+    return this.isChanged ? (trimmed(this.value) as T) : undefined;
   }
 
   /** Takes the server's value. The customer's own one goes only when they want everything anew. */

@@ -10,17 +10,17 @@ export function SocialAccountsView({ accounts }: { accounts: SocialAccounts }) {
   return (
     <section className={styles.accounts}>
       <h2 className={BaseText.normalLowerBold}>{BaseTrans.$connectSocialAccount}</h2>
-      {rows.map(({ network, name, icon, isLinked }) => (
-        <div key={network} className={styles.row}>
+      {rows.map(({ name, icon, ...account }) => (
+        <div key={account.network} className={styles.row}>
           <img src={asset(`lib/special/base/asset/image/${icon}`)} width="24" height="24" alt="" />
           <span className={BaseText.smallUpperNormal}>{name}</span>
           <button
             type="button"
-            className={isLinked ? BaseText.smallUpperNormal : `${BaseText.smallUpperNormal} ${styles.link}`}
-            aria-label={`${isLinked ? BaseTrans.$unlinkAccount : BaseTrans.$linkAccount} ${name}`}
-            onClick={() => accounts.turn(network)}
+            className={account.isLinked ? BaseText.smallUpperNormal : `${BaseText.smallUpperNormal} ${styles.link}`}
+            aria-label={`${account.isLinked ? BaseTrans.$unlinkAccount : BaseTrans.$linkAccount} ${name}`}
+            onClick={() => accounts.turn(account)}
           >
-            {isLinked ? BaseTrans.$unlinkAccount : BaseTrans.$linkAccount}
+            {account.isLinked ? BaseTrans.$unlinkAccount : BaseTrans.$linkAccount}
           </button>
         </div>
       ))}

@@ -6,7 +6,7 @@ import { ProfileForm } from './profile_form.ts';
 
 /** The account of a member of staff. */
 export class StaffForm extends ProfileForm {
-  readonly fullNameController = new FormField('');
+  readonly fullNameController = new FormField('', { canEmpty: false });
 
   override take(anew?: boolean) {
     const { name, email } = ProfileMix.profileAdmin;
@@ -17,9 +17,9 @@ export class StaffForm extends ProfileForm {
 
   override send(view: BaseView) {
     return mixSaveMaster(view, {
-      fullName: this.fullNameController.value.trim(),
-      email: this.emailController.value.trim(),
-      avatar: this.avatarNotifier.value,
+      fullName: this.fullNameController.change,
+      email: this.emailController.change,
+      avatar: this.avatarNotifier.change,
     });
   }
 

@@ -1,6 +1,8 @@
 import type { BaseView } from '#core/base/view.ts';
 import { host } from '#core/host.ts';
+import type { Answer } from '#core/http.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { MessageDialog } from '../dialog/message_dialog.tsx';
 import { SuccessDialog } from '../dialog/success_dialog.tsx';
 import type { TokenRequest } from '../model/token_request.ts';
 import { BasePKG, HomeExtendData } from '../package/base_package.ts';
@@ -32,20 +34,20 @@ export async function onAuthenSuccess(view: BaseView, phone: string, countryCode
   const server = BasePKG.of(view);
   const request = signedTokenRequest(phone, countryCode, uid);
   const own = PackageManager.dataScope.apiOf(phone);
-  const ask = () => server.getToken(request, own);
-  const first = await ask();
   // The same request brings the same customer's token again.
-  const token = (first.state === 'unclear' ? await ask() : first).body?.accessToken;
-  if (!token) return refuse(view);
+  const { answer } = await askAgain(() => server.getToken(request, own));
+  const token = answer.body?.accessToken;
+  if (!token) return refuse(view, answer);
   await asyncGallery(view, request);
   if (own) await PackageManager.verifyAPI({ account: phone });
   PackageManager.setToken(token);
   const account = socialAccount(uid);
-  const { state } = await server.customerSocial(account);
-  if (state !== 'done' && state !== 'unclear') return refuse(view);
+  const link = await askAgain(() => server.customerSocial(account));
+  const isDone = link.answer.state === 'done';
+  if (!isDone && !link.wasUnclear) return refuse(view, link.answer);
   const status = await ProfileMix.mixProfile(view);
-  // Where the answer got lost, the customer's record tells.
-  if (state === 'unclear' && !(status === 200 && isLinked(account))) return refuse(view);
+  // Where an answer got lost, the customer's record tells.
+  if (!isDone && !(status === 200 && isLinked(account))) return refuse(view, link.answer);
   // The number may have brought the customer's other account, with its own wallet, orders and notices.
   if (ProfileMix.profile.id !== id) BasePKG.bus.fire(new HomeExtendData('reload'));
   void host.startPush(view);
@@ -53,7 +55,16 @@ export async function onAuthenSuccess(view: BaseView, phone: string, countryCode
   return true;
 }
 
-async function refuse(view: BaseView) {
+/** Asks once more for what may have failed on its way. */
+async function askAgain<T>(ask: () => Promise<Answer<T>>) {
+  const answer = await ask();
+  const wasUnclear = answer.state === 'unclear';
+  return { answer: wasUnclear ? await ask() : answer, wasUnclear };
+}
+
+/** Nobody is signed out without a word. */
+async function refuse(view: BaseView, { errors }: Answer<unknown>) {
+  await MessageDialog.showErrors(view, errors);
   await logOut(view);
   return false;
 }

@@ -7,6 +7,8 @@ import { Translations } from '#core/translations.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { world } from '../../../../testing/setup.ts';
+import { Profile } from '../model/profile.ts';
+import { BasePKG } from '../package/base_package.ts';
 import { clearPrf, clearSession, logOut } from './log_out.ts';
 import { ProfileMix } from './profile_mix.ts';
 import { mixSave } from './profile_save.ts';
@@ -125,9 +127,11 @@ test('a guest who signs in keeps the cart', async () => {
   expect(preferences.getString('PRODUCT_CART')).toBe('[]');
 });
 
-test('saving sends the whole record with only the given values changed', async () => {
+test('saving changes the given values alone, also where another phone has changed the others', async () => {
   await ProfileMix.mixProfile(view);
-  const { email, lastName } = ProfileMix.profile;
+  const { lastName } = ProfileMix.profile;
+  const email = 'linh.moi@norvik.example';
+  await BasePKG.of(view).updateProfile(new Profile({ email }));
   expect((await mixSave(view, { firstName: 'Lan', lastName: '', dob: '05-11-1992', gender: 0 })).status).toBe(200);
   await ProfileMix.mixProfile(view);
   expect(ProfileMix.profile).toMatchObject({ firstName: 'Lan', lastName, email, birthday: '05-11-1992', sex: 'male' });

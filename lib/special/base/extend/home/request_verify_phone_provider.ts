@@ -37,7 +37,9 @@ export class RequestVerifyPhoneProvider extends BaseProvider<FirstLookProps> {
     if (!(await askToVerifyPhone(this.view, phoneNumber))) return;
     const onSuccess = async (_uid: string, phone: string, countryCode: string) => {
       const { onAuthenSuccess } = await import('../../mix/merge_social_mix.ts');
-      void BasePKG.of(this.view).updatePhone(phone, countryCode);
+      // The next token is that of the number's owner, so points and orders would stay behind.
+      const answer = await BasePKG.of(this.view).updatePhone(phone, countryCode);
+      if (answer.state === 'unclear') return this.handleError(answer);
       if (await onAuthenSuccess(this.view, phone, countryCode)) router.popUntil('dash_board');
     };
     void router.pushNamed('phone_authentic', { onSuccess, can_skip: false, phoneNumber });
