@@ -1,5 +1,6 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
+import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseText } from '../../base/package/base_text.ts';
@@ -24,7 +25,11 @@ export function AnnouncementPage() {
   );
   return (
     <BasePage provider={provider} appBar={{ text: AnnouncementTrans.$notification, backArrow: true, actions }}>
-      <LoadMoreView provider={notices} buildItemList={NoticeRow} />
+      <LoadMoreView
+        provider={notices}
+        buildItemList={NoticeRow}
+        buildNothingView={<StateView state="nothing" text={AnnouncementTrans.$noNotices} />}
+      />
     </BasePage>
   );
 }

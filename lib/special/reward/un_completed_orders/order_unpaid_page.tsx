@@ -1,7 +1,9 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView } from '#core/base/load_more_view.tsx';
+import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
+import { RewardTrans } from '../reward_trans.ts';
 import { OrderCard } from './order_card.tsx';
 import { OrderUnpaidProvider, OrderUnpaidViewProvider } from './order_unpaid_provider.ts';
 
@@ -11,7 +13,13 @@ export function OrderUnpaidPage() {
   const provider = useProvider((view) => new OrderUnpaidProvider(view), { orders });
   return (
     <BasePage provider={provider} appBar={{ text: BaseTrans.$orderUncompleted, backArrow: true }}>
-      <LoadMoreView provider={orders} buildItemList={OrderCard} padding="8px 0 12px" backgroundList="transparent" />
+      <LoadMoreView
+        provider={orders}
+        buildItemList={OrderCard}
+        buildNothingView={<StateView state="nothing" text={RewardTrans.$noOrders} />}
+        padding="8px 0 12px"
+        backgroundList="transparent"
+      />
     </BasePage>
   );
 }

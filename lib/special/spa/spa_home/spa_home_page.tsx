@@ -1,5 +1,6 @@
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
 import { PagerPage } from '#core/base/pager_page.tsx';
+import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import type { SpaItemType } from '../child/held_lists.ts';
 import type { SpaPagerProps } from '../child/spa_pager_provider.ts';
@@ -19,7 +20,13 @@ export function SpaHomePage({ title }: { title: string | undefined }) {
 function SpaPackageList({ type }: { type: SpaItemType }) {
   const provider = useProvider((view) => new SpaHomeListProvider(view), { type });
   return (
-    <LoadMoreView provider={provider} buildItemList={SpaPackageRow} padding="8px 0 12px" backgroundList="transparent" />
+    <LoadMoreView
+      provider={provider}
+      buildItemList={SpaPackageRow}
+      buildNothingView={<StateView state="nothing" text={SpaTrans.$noTreatments} />}
+      padding="8px 0 12px"
+      backgroundList="transparent"
+    />
   );
 }
 
