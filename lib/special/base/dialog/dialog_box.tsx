@@ -20,6 +20,7 @@ export function openDialog<T>(view: BaseView | undefined, dialog: ReactNode, opt
 const icons = {
   success: 'lib/special/base/asset/image/check.svg',
   error: 'lib/special/base/asset/image/close.svg',
+  unclear: 'lib/special/base/asset/image/clock_hands.svg',
 };
 
 interface DialogBoxProps {

@@ -12,7 +12,7 @@ interface Message {
   title?: string;
   message?: string;
   textButton?: string;
-  isError?: boolean;
+  status?: 'error' | 'unclear';
   assetsImage?: string;
   heightAssetsImage?: number;
   msgWidget?: ReactNode;
@@ -20,8 +20,6 @@ interface Message {
 
 interface ErrorOptions {
   title?: string;
-  /** False where something is still open rather than wrong. */
-  isError?: boolean;
   barrierDismissible?: boolean;
   textButton?: string;
   msgWidget?: ReactNode;
@@ -44,19 +42,23 @@ export const MessageDialog = {
   show: (view: BaseView | undefined, message: string, title?: string) => open(view, { message, title }),
 
   showErrors: (view: BaseView | undefined, errors: unknown, { barrierDismissible, ...options }: ErrorOptions = {}) =>
-    open(view, { message: messageOf(errors, options), isError: true, ...options }, barrierDismissible),
+    open(view, { message: messageOf(errors, options), status: 'error', ...options }, barrierDismissible),
+
+  /** What was sent may have worked, and nobody can tell yet: nothing has failed. */
+  showUnclear: (view: BaseView | undefined, message: string, { barrierDismissible, ...options }: ErrorOptions = {}) =>
+    open(view, { message, status: 'unclear', ...options }, barrierDismissible),
 
   showImage: (view: BaseView | undefined, { msg, ...options }: ImageOptions) =>
     open(view, { message: msg, ...options }),
 };
 
-function MessageView({ title, message, textButton = 'OK', isError, msgWidget, ...picture }: Message) {
+function MessageView({ title, message, textButton = 'OK', status, msgWidget, ...picture }: Message) {
   const route = useRoute();
   const { assetsImage, heightAssetsImage = 196 } = picture;
   const top = (
     <>
       {assetsImage && <img src={asset(assetsImage)} height={heightAssetsImage} alt="" />}
-      {isError && <StatusIcon status="error" />}
+      {status && <StatusIcon status={status} />}
     </>
   );
   return (

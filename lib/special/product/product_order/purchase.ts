@@ -93,7 +93,7 @@ export class Purchase {
     const placed = await this.#page.loading(() => this.#placing.send(this.#form(method), ProductCarts.itemsOrdered));
     if (placed?.state === 'failed') return this.#tellRefusal(placed.answer);
     const order = placed?.found ?? placed?.body?.data;
-    if (!order) return MessageDialog.showErrors(this.#page.view, ProductTrans.$orderUnclear);
+    if (!order) return MessageDialog.showUnclear(this.#page.view, ProductTrans.$orderUnclear);
     await (placed?.isEarlier ? this.#tellPlaced(order) : this.#pay(order, method));
   }
 
@@ -130,7 +130,7 @@ export class Purchase {
     if (!news) return false;
     const [last, failure = delivery.failureNotifier.value] = news;
     if (typeof last === 'object') await this.#tellPlaced(last);
-    else if (last === 'unknown') await MessageDialog.showErrors(view, ProductTrans.$orderUnclear);
+    else if (last === 'unknown') await MessageDialog.showUnclear(view, ProductTrans.$orderUnclear);
     else if (failure) await this.#page.tell(failure);
     else if (!price.data) await MessageDialog.show(view, ProductTrans.$nothingToOrder);
     else return price.isCurrent;

@@ -13,13 +13,9 @@ import type { Payment } from './payment_mix.ts';
 export function tellPayment(view: BaseView, { state, title, message, url }: Payment) {
   const receipt = receiptOf(url);
   if (state === 'paid') return SuccessDialog.show(view, { title, message, infoView: receipt });
-  return MessageDialog.showErrors(view, message === title ? undefined : message, {
-    title,
-    isError: state === 'failed',
-    barrierDismissible: false,
-    textButton: RewardTrans.$confirm,
-    msgWidget: receipt,
-  });
+  const options = { title, barrierDismissible: false, textButton: RewardTrans.$confirm, msgWidget: receipt };
+  if (state === 'unclear') return MessageDialog.showUnclear(view, message, options);
+  return MessageDialog.showErrors(view, message === title ? undefined : message, options);
 }
 
 /** Tells why a payment failed, where this is the moment to pay: gives "OK" for another try. */

@@ -148,7 +148,7 @@ export class Charging {
       broughtBy.set(appOrderId, nameOf(charge));
       return this.#pay(charge, { id: appOrderId, price: balanceAmount }, sent.found !== undefined);
     }
-    if (sent?.state !== 'failed') return this.#fail(TopupTrans.$chargeUnclear);
+    if (sent?.state !== 'failed') return MessageDialog.showUnclear(this.#view, TopupTrans.$chargeUnclear);
     if (sent.answer.state === 'done') return this.#giveUp();
     void this.refresh();
     const reason = sent.answer.state === 'refused' && errorText(sent.answer.errors);

@@ -44,7 +44,7 @@ export async function spendGiftCard(provider: BaseProvider, card: CardToSpend): 
     await provider.handleError(sent.answer);
     return 'failed';
   }
-  if (sent?.state !== 'done') return void (await MessageDialog.show(view, TopupTrans.$giftCardUnclear));
+  if (sent?.state !== 'done') return void (await MessageDialog.showUnclear(view, TopupTrans.$giftCardUnclear));
 
   const told = sent.body?.data?.amount;
   const balance = told ?? (await provider.loading(() => BasePKG.of(view).getTopupBalance()))?.body?.balance;

@@ -92,8 +92,11 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     if (result === 'changed')
       return this.#ask(RewardTrans.$amountChanged([numberToCurrency(this.amountNotifier.value)]));
     if (result && result !== 'none' && result !== 'unknown') return this.#close(result);
-    const message = result === 'none' ? BaseTrans.$paymentFailed : RewardTrans.$paymentUnclear;
-    return Promise.all([MessageDialog.show(this.view, message), this.getTopUPofCustomer()]);
+    const told =
+      result === 'none'
+        ? MessageDialog.show(this.view, BaseTrans.$paymentFailed)
+        : MessageDialog.showUnclear(this.view, RewardTrans.$paymentUnclear);
+    return Promise.all([told, this.getTopUPofCustomer()]);
   }
 
   async #payAmount(paymentAmount: number): Promise<Ended> {
