@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { Moor } from '#core/moor.ts';
 import { router } from '#core/navigator.ts';
-import { preferences } from '#platform/preferences.ts';
 import { loseSession, signIn, signInAndGoOn } from '../../../../testing/app.tsx';
 import { arrive, button, pause, read, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
@@ -51,7 +51,7 @@ test('what the phone held before a rating doesn’t tell whether it has arrived'
   BaseScope.set({ enable_moor: true });
   onTestFinished(() => BaseScope.set(undefined));
   await open();
-  preferences.set('MOORS', JSON.stringify({ [`${entry}_{}_{}`]: '{"data":{"id":30391}}' }));
+  Moor.save(`${entry}_{}_{}`, '{"data":{"id":30391}}');
   await page.getByRole('radio', { name: '3/5 sao' }).click();
   for (const call of [sending, `GET api/${entry}`]) await world.misbehave(call, 'lost');
   for (const _try of [1, 2]) {
