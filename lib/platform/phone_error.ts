@@ -10,6 +10,7 @@ const codeByWords: [RegExp, string][] = [
   [/unusual activity|too many/i, 'too-many-requests'],
   [/quota/i, 'quota-exceeded'],
   [/not authorized/i, 'app-not-authorized'],
+  [/network error/i, 'network-request-failed'],
 ];
 
 /** The texts know a failure without a code by this name. */

@@ -48,6 +48,7 @@ test.each([
   ],
   [{ message: 'We have blocked all requests from this device due to unusual activity.' }, 'too-many-requests'],
   [{ message: 'The SMS quota for this project has been exceeded.' }, 'quota-exceeded'],
+  [{ message: 'A network error (such as timeout) has occurred.' }, 'network-request-failed'],
   [undefined, 'verifyhoneNumberError', ''],
 ])('%o is told as %s', (error, code, message = expect.any(String)) => {
   expect(phoneError(error)).toEqual({ code, message });

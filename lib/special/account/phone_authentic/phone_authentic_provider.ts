@@ -12,7 +12,7 @@ import { internationalNumber, readPhoneNumber } from '../../base/util/phone_numb
 import { LoginExternalProvider } from '../login/login_external_provider.ts';
 import type { Country } from './countries.ts';
 import { type CodeResult, provenBy, sendPhoneCode } from './phone_code.ts';
-import { onVerificationFailed, tooManyRequests } from './phone_handle_mix.ts';
+import { isForService, onVerificationFailed } from './phone_handle_mix.ts';
 
 export interface PhoneAuthenticProps {
   /** Takes the proven number of someone who is signed in already; without it the page signs in. */
@@ -75,7 +75,7 @@ export class PhoneAuthenticProvider extends LoginExternalProvider<PhoneAuthentic
       if (!sent || !this.view.route?.isOpen) return;
 
       const { user, verificationId, error } = sent;
-      const turnsToService = error?.code === tooManyRequests && BaseScope.enableOTP;
+      const turnsToService = error && BaseScope.enableOTP && isForService(error);
       if (error && !turnsToService) return void (await onVerificationFailed(this.view, error));
       const result = user ? provenBy(user) : await this.#askForCode(phone, verificationId);
       await this.loading(() => this.onCodeHandler(result, phone));

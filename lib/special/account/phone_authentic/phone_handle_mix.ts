@@ -3,7 +3,9 @@ import type { PhoneError } from '#platform/phone_error.ts';
 import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 
-export const tooManyRequests = 'too-many-requests';
+/** Firebase sends no more codes to this number, or none for this brand. Its own service may, where it has one. */
+const forService = ['too-many-requests', 'app-not-authorized', 'operation-not-allowed'];
+export const isForService = ({ code }: PhoneError) => forService.includes(code);
 
 type TextKey = Parameters<typeof BaseTrans.get>[0];
 
@@ -12,10 +14,14 @@ const texts = new Map<string, TextKey>([
   ['invalidCredential', 'invalidCredential'],
   ['quotaExceeded', 'quotaExceeded'],
   ['firebaseAuth', 'invalidCredential'],
-  [tooManyRequests, 'tooManyRequests'],
+  ['too-many-requests', 'tooManyRequests'],
   ['quota-exceeded', 'quotaExceeded'],
   ['app-not-authorized', 'appNotAuthorized'],
+  ['operation-not-allowed', 'appNotAuthorized'],
   ['invalid-verification-code', 'invalidVerificationCode'],
+  ['code-expired', 'codeExpired'],
+  ['session-expired', 'codeExpired'],
+  ['network-request-failed', 'netword_message'],
 ]);
 
 const numberTexts = new Map<string, TextKey>([

@@ -168,14 +168,38 @@ test('when Firebase has had enough of a number, the brand’s service sends the 
   clock.mockRestore();
   await tap('Gửi lại mã');
   await expect.element(page.getByText('Chúng tôi đang gọi đến số')).toBeVisible();
-  await enterCode('111111');
+  await expect.element(page.getByLabelText('Nhập mã xác minh')).toHaveFocus();
+  await userEvent.keyboard('111111{Enter}');
   await read('Mã chưa đúng, bạn còn 4 lần nhập');
-  await page.getByLabelText('Nhập mã xác minh').fill('123456');
+  await expect.element(page.getByLabelText('Nhập mã xác minh')).toHaveFocus();
+  await userEvent.keyboard('123456');
   await page.getByRole('button', { name: 'Xác Nhận' }).dblClick();
   await arrive('dash_board');
   expect(await sent('internal/otp/send')).toMatchObject([{ retry_time: 2 }, { retry_time: 3 }]);
   expect((await sent('internal/otp/confirm')).at(-1)).toMatchObject({ phone: '0901000429', retry_time: 3 });
   expect(await sent('internal/otp/confirm')).toHaveLength(3);
+});
+
+test('the end of a code’s time takes nothing from who is typing it', async () => {
+  await open('login_phone');
+  await enterPhone('0901234567');
+  const code = page.getByLabelText('Nhập mã xác minh');
+  await code.click();
+  await userEvent.keyboard('1234');
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  await expect.element(page.getByText('Thời gian còn lại')).not.toBeInTheDocument();
+  clock.mockRestore();
+  await userEvent.keyboard('56{Enter}');
+  await arrive('dash_board');
+});
+
+test('without Firebase the brand’s own service sends the codes', async () => {
+  const refusal = { status: 400, body: { code: 'auth/app-not-authorized' } };
+  await world.misbehave('POST sign_in/phone/send', refusal);
+  await open('login_phone');
+  await enterPhone('0901234567');
+  await enterCode('123456');
+  await arrive('dash_board');
 });
 
 test('two services that send the customer to each other are asked three times', async () => {

@@ -17,8 +17,9 @@ export class PhoneFirebaseVerifyProvider extends CodeProvider {
       return this.loading(async () => {
         const { error } = await this.sendByFirebase();
         if (error) return onVerificationFailed(this.view, error);
-        this.smsCode.value = '';
-        return this.expectCode(seconds);
+        this.clearCode();
+        this.expectCode(seconds);
+        return this.leadTo(this.codeField.current);
       });
     });
 

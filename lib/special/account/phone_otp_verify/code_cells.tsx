@@ -7,15 +7,20 @@ import type { CodeProvider } from './code_provider.ts';
 
 const cells = [0, 1, 2, 3, 4, 5];
 
-/** Wherever a finger lands, typing goes on after the last digit. */
-function keepCaretAtEnd({ currentTarget: field }: SyntheticEvent<HTMLInputElement>) {
-  const end = field.value.length;
-  if (field.selectionStart === field.selectionEnd && field.selectionEnd !== end) field.setSelectionRange(end, end);
-}
-
 /** Six cells that show the digits of an invisible field over them. */
 export function CodeCells({ provider }: { provider: CodeProvider }) {
   const code = useNotifier(provider.smsCode);
+  const isTried = useNotifier(provider.triedCode) === code && code !== '';
+
+  /** Wherever a finger lands, typing goes on after the last digit, and begins anew once the code has been tried. */
+  const keepPlace = ({ currentTarget: field }: SyntheticEvent<HTMLInputElement>) => {
+    const { selectionStart, selectionEnd, value } = field;
+    const end = value.length;
+    if (selectionStart !== selectionEnd) return;
+    if (isTried || selectionEnd !== end) field.setSelectionRange(isTried ? 0 : end, end);
+  };
+
+  const filled = isTried ? `${styles.filled} ${styles.tried}` : styles.filled;
   return (
     <div className={styles.cells}>
       <input
@@ -27,7 +32,8 @@ export function CodeCells({ provider }: { provider: CodeProvider }) {
         aria-label={BaseTrans.$inputVerification}
         value={code}
         onChange={({ currentTarget }) => provider.setSmsCode(currentTarget.value)}
-        onSelect={keepCaretAtEnd}
+        onFocus={keepPlace}
+        onSelect={keepPlace}
         onPaste={(event) => {
           event.preventDefault();
           provider.setSmsCode(event.clipboardData.getData('text'));
@@ -38,7 +44,7 @@ export function CodeCells({ provider }: { provider: CodeProvider }) {
         <span
           key={cell}
           aria-hidden
-          className={`${BaseText.captionBold} ${styles.cell} ${cell < code.length ? styles.filled : ''} ${cell === code.length ? styles.next : ''}`}
+          className={`${BaseText.captionBold} ${styles.cell} ${cell < code.length ? filled : ''} ${cell === code.length ? styles.next : ''}`}
         >
           {code[cell]}
         </span>

@@ -23,6 +23,8 @@ const digitsInCode = 6;
 /** What the pages for codes share: the typed digits, the time left, and the codes that Firebase sends and checks. */
 export abstract class CodeProvider extends BaseProvider<PhoneVerifyProps> {
   readonly smsCode = new BaseNotifier('');
+  /** The code that didn't do. What is typed next takes its place. */
+  readonly triedCode = new BaseNotifier('');
   readonly countDown = new CountDown();
   readonly codeField = new Key<HTMLInputElement>();
   verifyId = this.view.props.verifyId;
@@ -37,10 +39,22 @@ export abstract class CodeProvider extends BaseProvider<PhoneVerifyProps> {
 
   onConfirmCode = () =>
     this.once(async () => {
-      if (this.smsCode.value) return this.loading(() => this.verifyCode(this.smsCode.value));
-      await MessageDialog.show(this.view, BaseTrans.$plsInputVerificationCode);
-      return this.leadTo(this.codeField.current);
+      const code = this.smsCode.value;
+      if (code) await this.loading(() => this.verifyCode(code));
+      else await MessageDialog.show(this.view, BaseTrans.$plsInputVerificationCode);
+      this.triedCode.value = code;
+      if (this.view.route?.isOpen) this.leadTo(this.codeField.current);
     });
+
+  protected get isTyping() {
+    return this.smsCode.value !== '' && this.smsCode.value !== this.triedCode.value;
+  }
+
+  /** For the digits of a new code. */
+  protected clearCode() {
+    this.smsCode.value = '';
+    this.triedCode.value = '';
+  }
 
   protected expectCode(seconds: number, onEnd?: () => unknown) {
     if (this.mounted) this.countDown.start(seconds, onEnd);
