@@ -9,20 +9,22 @@ import styles from './picture_pager.module.css';
 
 interface PicturePagerProps {
   pictures: readonly string[];
-  /** The picture to turn to when it changes. */
+  /** The picture to turn to when it changes, and at each new choice. */
   shown: string | undefined;
+  choice: unknown;
   /** As high as wide when there is none. */
   height?: number;
 }
 
 /** The pictures of a product, to swipe through. */
-export function PicturePager({ pictures, shown, height }: PicturePagerProps) {
+export function PicturePager({ pictures, shown, choice, height }: PicturePagerProps) {
   const [viewport, pager] = useEmblaCarousel({ duration: 18, startIndex: Math.max(0, pictures.indexOf(shown ?? '')) });
   const page = pictures.indexOf(shown ?? '');
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same choice turns back who has swiped on
   useEffect(() => {
     if (page >= 0) pager?.scrollTo(page, prefersReducedMotion());
-  }, [pager, page]);
+  }, [pager, page, choice]);
 
   return (
     <div className={styles.pager}>

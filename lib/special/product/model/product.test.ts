@@ -41,14 +41,22 @@ test.each([
   expect(bought(json, ...choice)).toBe(id);
 });
 
-test('a booked room tells the length of the stay', () => {
-  expect(new ProductCart(new Product(room)).choose([6, 1]).variantText).toBe('Cả ngày');
+const weekend = {
+  ...room,
+  variant_groups: [group('Day', '{Sat: Thứ bảy}', '{Sun: Chủ nhật}'), ...room.variant_groups],
+  variants: variants(['{Sat: Thứ bảy}', '{1h: Theo giờ}'], ['{Sun: Chủ nhật}', '{24h: Cả ngày}']),
+};
+
+test.each([
+  ['the length of the stay', room, [6, 1], 'Cả ngày'],
+  ['its day too, where that has a price of its own', weekend, [5, 0], 'Thứ bảy, Theo giờ'],
+])('a booked room tells %s', (_name, json, choice, text) => {
+  expect(new ProductCart(new Product(json)).choose(choice).variantText).toBe(text);
 });
 
-test('the options of a choice tell whether they go together, and the last tap wins', () => {
+test('the options of a choice tell whether they go together', () => {
   const product = new Product(shirt);
   expect([0, 1].map((size) => product.isAvailable([1, 1], 1, size))).toEqual([false, true]);
-  expect(product.choiceWith([1, 1], 1, 0)).toEqual([0, 0]);
 });
 
 test.each([

@@ -92,13 +92,6 @@ export class Product extends model({
     return settled;
   }
 
-  /** The choice with one option changed. Where it doesn't go with the others, they give way. */
-  choiceWith(choice: readonly number[], group: number, option: number) {
-    if (this.isAvailable(choice, group, option)) return choice.with(group, option);
-    const variant = this.variants.findIndex((_, index) => isAt(this.#place(group, index), option));
-    return variant === -1 ? choice : this.choiceOf(variant, choice);
-  }
-
   /** Whether the option can be had together with what is chosen in the groups before it. */
   isAvailable(choice: readonly number[], group: number, option: number) {
     if (group > 2) return true;

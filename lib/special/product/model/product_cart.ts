@@ -106,6 +106,11 @@ export class ProductCart {
     return this.count * (this.variantValue?.grams ?? 0);
   }
 
+  /** The chosen variant's own, where it has one. */
+  get imageUrl() {
+    return this.variantValue?.productImagePath || this.value.imageUrl;
+  }
+
   get titleDetail() {
     return this.value.title;
   }

@@ -49,9 +49,10 @@ export class Variant extends model({
     return [this.option1, this.option2, this.option3] as const;
   }
 
-  /** The options in words; colours are shown as such. Of a room only the last one counts: how long one stays. */
+  /** The options in words; colours are shown as such. Who can come on any day needs no word for it. */
   get text() {
-    return shownOption(this.options.filter((option) => option && !isHexColor(option)).join(', '));
+    const spoken = this.options.filter((option) => option && !isHexColor(option) && !isEveryDay(option));
+    return spoken.map(shownOption).join(', ');
   }
 
   get colors() {

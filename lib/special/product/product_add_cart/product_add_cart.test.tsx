@@ -4,6 +4,7 @@ import { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { signIn } from '../../../../testing/app.tsx';
 import { faults } from '../../../../testing/faults.ts';
+import { drag } from '../../../../testing/finger.ts';
 import { button, settled, showPage } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import type { Product } from '../model/product.ts';
@@ -87,6 +88,28 @@ test('what is sold out leads to the shop, and no more are sold than there are', 
   await button('Thêm một').click();
   await button(/510\.000 ₫/).click();
   expect(shown()).toEqual(['2 L ']);
+});
+
+test('each choice shows the look that is bought, also to who has swiped on', async () => {
+  await open(new ProductCart(product(215)));
+  const green = () => document.querySelector<HTMLElement>('[src*=shirt_moss]');
+  await expect.poll(green).not.toBeNull();
+  const picture = green()!;
+  await expect.element(picture).toBeInViewport({ ratio: 0.9 });
+  const { x, y, width } = picture.getBoundingClientRect();
+  await drag(picture, [x + width - 20, y + 50], [x + width / 2, y + 50], [x + 10, y + 50]);
+  await expect.element(picture).not.toBeInViewport({ ratio: 0.9 });
+  await button('M').click();
+  await expect.element(picture).toBeInViewport({ ratio: 0.9 });
+});
+
+test('a size never changes the colour that was chosen before', async () => {
+  ProductScope.set({ cart_style: 'center' });
+  await open(new ProductCart(product(215)));
+  await button('Màu sắc 3').click();
+  await button('S').click();
+  await button(/245\.000 ₫/).click();
+  expect(ProductCarts.lines.map(({ colors, variantText }) => [...colors, variantText])).toEqual([['#5a3a26', 'M']]);
 });
 
 test('the sheet stands at once and takes over what has changed meanwhile', async () => {

@@ -22,6 +22,7 @@ export function ProductAddCartBottom({ provider }: { provider: ProductAddCartPro
         <PicturePager
           pictures={provider.pictures}
           shown={provider.picture}
+          choice={provider.choices}
           height={ProductScope.productImage || undefined}
         />
         <HtmlView data={product.bodyHtml} />

@@ -49,11 +49,11 @@ export function ProductAddCartCenter({ provider }: { provider: ProductAddCartPro
 }
 
 function Summary({ line }: { line: ProductCart }) {
-  const { imageUrl, summary } = line.value;
+  const { summary } = line.value;
   const unitPrice = (line.priceByVariant ?? 0) + line.priceByToppings;
   return (
     <div className={styles.summary}>
-      <FadeInImageView src={imageUrl} width={90} height={76} fit="contain" borderRadius={4} />
+      <FadeInImageView src={line.imageUrl} width={90} height={76} fit="contain" borderRadius={4} />
       <div>
         {summary && <p className={BaseText.smallNormal}>{summary}</p>}
         <b className={BaseText.largeLowerBold}>{priceText(unitPrice, { canBuy: line.isActivated })}</b>

@@ -21,6 +21,8 @@ const most = 999;
 /** A product on its way into the cart. The line in the making holds all that is chosen so far. */
 export class ProductAddCartProvider extends BaseProvider<AddCartProps> {
   readonly lineNotifier: BaseNotifier<ProductCart>;
+  /** How often an option was tapped: each time the picture turns to what is bought, also for who has swiped on. */
+  choices = 0;
   /** The number is the customer's own; until then it is the one that the cart holds of the same thing. */
   #isCounted: boolean;
 
@@ -61,14 +63,13 @@ export class ProductAddCartProvider extends BaseProvider<AddCartProps> {
 
   /** The one of the chosen variant. */
   get picture() {
-    const { value: product, variantValue } = this.line;
-    if (product.variants.length < 2 || !variantValue) return undefined;
-    return variantValue.productImagePath || product.imageUrl;
+    const { value: product, variantValue, imageUrl } = this.line;
+    return product.variants.length > 1 && variantValue ? imageUrl : undefined;
   }
 
   setVariant(group: number, option: number) {
-    const { value: product, indexVariants } = this.line;
-    this.#change(this.line.choose(product.choiceWith(indexVariants, group, option)));
+    this.choices++;
+    this.#change(this.line.choose(this.line.indexVariants.with(group, option)));
   }
 
   quantityOf(item: ToppingItem) {

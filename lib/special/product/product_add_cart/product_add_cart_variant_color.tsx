@@ -24,7 +24,7 @@ export function ProductAddCartVariantColor({ provider, canEditQuantity }: Varian
   return (
     <div className={styles.sheet}>
       <div className={styles.scroll}>
-        <PicturePager pictures={provider.pictures} shown={provider.picture} />
+        <PicturePager pictures={provider.pictures} shown={provider.picture} choice={provider.choices} />
         <div className={styles.content}>
           <h2 id={useRoute()?.textId} className={BaseText.largeUpperBold}>
             {titleDetail}

@@ -4,7 +4,6 @@ import type { BaseView } from '#core/base/view.ts';
 import { BottomDialog } from '../../base/dialog/bottom_dialog.tsx';
 import { openDialog } from '../../base/dialog/dialog_box.tsx';
 import type { ProductCart } from '../model/product_cart.ts';
-import { ProductCarts } from '../product_carts.ts';
 import { ProductScope } from '../product_scope.ts';
 import { ProductAddCartBottom } from './product_add_cart_bottom.tsx';
 import { ProductAddCartCenter } from './product_add_cart_center.tsx';
@@ -23,12 +22,12 @@ interface LineOptions {
 
 /** Where a customer chooses options, extras and number of a product. The result comes when it has closed. */
 export const ProductAddCartView = {
-  /** For a product of the catalogue: `new ProductCart(product)`. */
+  /** For a product of the catalogue. What the cart has of it stays, but for the very same thing. */
   showDialogFromList: (view: BaseView, item: ProductCart) => open(view, { item }),
 
-  /** For a line of an order, whose place the confirmed one takes, or for a product beside it. */
+  /** For a line of an order, whose place the confirmed one takes. */
   showDialogFromDetail: (view: BaseView, item: ProductCart, options: LineOptions) =>
-    open(view, { item, isLine: ProductCarts.find(item) !== undefined, ...options }),
+    open(view, { item, isLine: true, ...options }),
 };
 
 function open(view: BaseView, props: ViewProps) {

@@ -81,7 +81,7 @@ function Goods({ row: { line, isThere, subtotal, total } }: { row: OrderRow }) {
   const choice = [line.variantText, line.toppingText].filter(Boolean).join(' - ');
   return (
     <OrderLineView
-      image={line.value.imageUrl}
+      image={line.imageUrl}
       name={line.titleDetail}
       quantity={line.count}
       price={isThere ? numberToCurrency(total) : ProductTrans.$outStock}

@@ -36,7 +36,7 @@ export function ProductOrderPage(props: ProductOrderProps) {
           <OrderDetail provider={provider} />
           <OrderDelivery provider={provider} />
           <ShippingMethodSection provider={provider} />
-          <ProductRecommendationView onTap={provider.showAddCart} />
+          <ProductRecommendationView />
           <OrderPayment provider={provider} />
           <div>
             <ProductPaymentView

@@ -121,12 +121,11 @@ export class ProductOrderProvider extends BaseProvider<ProductOrderProps> {
     if (this.#isWallet) await this.#loadBalance();
   }
 
-  /** For a line of the order, or for something that goes well with it. */
+  /** The changed line takes the place of the old one. */
   showAddCart = (item: ProductCart) => {
-    const isLine = ProductCarts.find(item) !== undefined;
     const isNight = item.value.isRoomTemplate && item.variantValue?.options.some((option) => option.includes('night'));
     const onConfirm = ({ value: { id } }: ProductCart) => {
-      if (isLine && id) void ProductPKG.of(this.view).analyticsAddCartProduct(id);
+      if (id) void ProductPKG.of(this.view).analyticsAddCartProduct(id);
     };
     return this.once(() =>
       ProductAddCartView.showDialogFromDetail(this.view, item, { canEditQuantity: !isNight, onConfirm }),

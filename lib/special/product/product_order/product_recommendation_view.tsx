@@ -6,19 +6,12 @@ import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import type { Product } from '../model/product.ts';
-import { ProductCart } from '../model/product_cart.ts';
-import { ProductCarts } from '../product_carts.ts';
 import { ProductTrans } from '../product_trans.ts';
 import { ProductRecommendationProvider } from './product_recommendation_provider.ts';
 import styles from './product_recommendation_view.module.css';
 
-interface ProductRecommendationViewProps {
-  /** Gets the product's line of the cart, or a new one. */
-  onTap: (line: ProductCart) => unknown;
-}
-
 /** What goes well with the order, a tap away from it. */
-export function ProductRecommendationView({ onTap }: ProductRecommendationViewProps) {
+export function ProductRecommendationView() {
   const provider = useProvider((view) => new ProductRecommendationProvider(view));
   const products = useNotifier(provider.productsNotifier);
   if (products?.length === 0) return null;
@@ -28,18 +21,13 @@ export function ProductRecommendationView({ onTap }: ProductRecommendationViewPr
       <ul className={styles.strip}>
         {products?.map((product) => (
           <li key={product.id}>
-            <Card product={product} onTap={() => onTap(lineOf(product))} />
+            <Card product={product} onTap={() => provider.showAddCart(product)} />
           </li>
         ))}
       </ul>
     </section>
   );
 }
-
-const lineOf = (product: Product) => {
-  const held = ProductCarts.lines.find(({ value }) => value.id === product.id);
-  return held?.with({ isSelected: true }) ?? new ProductCart(product);
-};
 
 function Card({ product: { imageUrl, title, variants }, onTap }: { product: Product; onTap: () => unknown }) {
   const [variant] = variants;
