@@ -59,6 +59,8 @@ export class AddressAreaProvider extends BaseProvider<AddressAreaProps> {
       if (!province) return MessageDialog.show(this.view, LocationTrans.$selectProvinceMessage);
       if (!district) return MessageDialog.show(this.view, LocationTrans.$selectDistrictMessage);
       if (!ward) return MessageDialog.show(this.view, LocationTrans.$selectWardMessage);
+      const street = this.addressController.value.trim();
+      if (!street) return MessageDialog.show(this.view, LocationTrans.$inputAddressMessage);
       const address = new AddressArea({
         countryId: this.#country.id,
         country: this.#country.name,
@@ -68,7 +70,7 @@ export class AddressAreaProvider extends BaseProvider<AddressAreaProps> {
         district: district.name,
         wardId: ward.id,
         ward: ward.name,
-        address: this.addressController.value.trim(),
+        address: street,
       });
       return this.loading(async () => this.view.props.onConfirm?.(address));
     });

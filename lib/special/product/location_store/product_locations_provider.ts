@@ -29,7 +29,7 @@ export class ProductLocationsProvider extends SearchProvider<Location> {
   }
 
   override async onSearchByAPI({ key }: SearchPayload) {
-    const { body } = await LocationPKG.of(this.view).getLocations({ query: key });
+    const { body } = await LocationPKG.of(this.view).getLocations({ query: key, rewardBrandId: ProductCarts.brandId });
     return body && this.#nearestFirst(body.data);
   }
 

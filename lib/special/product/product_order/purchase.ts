@@ -158,7 +158,7 @@ export class Purchase {
       mapLongitude: LocationOrder.lng,
       shippingId: delivery.offerNotifier.value?.shippingId,
       locationId: BaseScope.setOrderLocation ? locationStore?.id : storeId,
-      brandId: BaseScope.isMultiBrand ? brandId : undefined,
+      brandId,
       pickUpAt: pickUp.pickUpdate,
       deliveryToday: false,
       shippingPrice: price.data?.shippingOriginalPrice,

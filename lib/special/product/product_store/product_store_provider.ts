@@ -6,12 +6,12 @@ import { ChoiceSheet } from '../../base/dialog/choice_sheet.tsx';
 import { ProductPayload } from '../../base/model/product_payload.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { plainText } from '../../base/util/utils.ts';
-import { LocationTrans } from '../../location/location_trans.ts';
 import { Location } from '../../location/model/locations.ts';
 import { TypeDeliveryDialog } from '../child/type_delivery_dialog.tsx';
 import { ProductCart } from '../model/product_cart.ts';
 import { ProductCollection, ProductCollections } from '../model/product_collections.ts';
 import { type ProductType, ProductTypes } from '../model/product_types.ts';
+import { choosePickUpStore } from '../pick_up_store.ts';
 import { ProductAddCartView } from '../product_add_cart/product_add_cart_view.tsx';
 import { ProductCarts } from '../product_carts.ts';
 import { ProductPKG } from '../product_package.ts';
@@ -115,12 +115,12 @@ export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload
   /** Each visit has an order of its own, except where goods join an order that began elsewhere. */
   #enter() {
     const { is_hotel_service: isForStay, location, reward_brand_id, reward_code, reward_title } = this.#payload;
-    const { isMultiBrand, setOrderLocation, ecommerceNew } = BaseScope;
-    if (!isForStay && !ecommerceNew) this.#leave = ProductCarts.enter();
+    const { setOrderLocation, ecommerceNew } = BaseScope;
+    if (!isForStay && !ecommerceNew) this.#leave = ProductCarts.enter({ brandId: reward_brand_id });
     // Each store sells its own goods.
     if (!isForStay && setOrderLocation) ProductCarts.removeAll();
     if (isMap(location)) ProductCarts.change({ locationStore: storeOf(location) });
-    if (isForStay && isMultiBrand) ProductCarts.change({ brandId: reward_brand_id });
+    if (isForStay) ProductCarts.change({ brandId: reward_brand_id });
     if (reward_code) ProductCarts.saveVoucher(reward_code, reward_title);
   }
 
@@ -151,9 +151,8 @@ export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload
       ProductCarts.change({ deliveryType: way });
       return true;
     }
-    const title = ProductTrans.$chooseAnything([LocationTrans.$agency]);
-    const store = await router.pushNamed('location_search', { title });
-    if (!(store instanceof Location)) return false;
+    const store = await choosePickUpStore();
+    if (!store) return false;
     ProductCarts.setTypeAndLocation(way, store);
     return true;
   }
