@@ -46,7 +46,9 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
 
   override async onFetchByAPI(page: number) {
     const { body } = await this.#server.getRewards({ pageIndex: page, owner: true, channel: 'LOYALTY,MULTIPLE' });
-    return body && withIssued(body.data, page);
+    if (!body) return undefined;
+    issuedCodes.renew(body.data);
+    return withIssued(body.data, page);
   }
 
   /** `detail` is the reward's own page, when it was chosen there. */

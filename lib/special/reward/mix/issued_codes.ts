@@ -39,6 +39,15 @@ export const issuedCodes = {
     return couponOf(entry);
   },
 
+  /** A list has brought rewards as they are now: in the customer's language, with what is left of them. */
+  renew(rewards: readonly Reward[]) {
+    const renewed = waiting().map((entry) => {
+      const reward = rewards.find(({ campaignId }) => campaignId === entry.reward.campaignId);
+      return reward ? new RewardHistory({ ...entry.toJson(), reward: reward.toJson() }) : entry;
+    });
+    heldIssues().keep(renewed);
+  },
+
   /** It has been used. */
   forget(code: string | undefined) {
     heldIssues().keep(waiting().filter(({ discountCode }) => discountCode.name !== code));
