@@ -37,6 +37,7 @@ export function AddressMapPage(props: AddressMapProps) {
           <MapView
             location={provider.location}
             label={LocationTrans.$mapToChoose}
+            keyboard
             zoomButtons
             isAimed
             onMove={(camera, byHand) => provider.onCameraMapMove(camera, byHand)}

@@ -48,11 +48,13 @@ test('a marked store keeps its mark when the nearest come first, and is handed b
   const { picked } = await openPicker({ title: 'Nhận tại cửa hàng', selected_id: 1 });
   await expect.element(marked).toHaveAccessibleName('Quán xa 1 Lê Lợi');
   await expect.element(page.getByText('Không có trên bản đồ')).not.toBeInTheDocument();
+  await expect.element(page.getByRole('heading', { name: 'Gần bạn nhất' })).not.toBeInTheDocument();
 
   await world.misbehave(stores, { body: { data: [near, far] } });
   place.resolve(hanoi);
   await expect.poll(() => page.getByRole('listitem').first().element().textContent).toContain('Quán gần');
   await expect.element(marked).toHaveAccessibleName(/^Quán xa 1 Lê Lợi Khoảng cách: 9,5\skm$/);
+  await expect.element(page.getByRole('heading', { name: 'Gần bạn nhất' })).toBeVisible();
   const [first, second] = await world.calls(stores);
   expect(first?.query).toMatchObject({ q: '', map_latitude: '0', map_longitude: '0', selected_id: '1' });
   expect(second?.query).toMatchObject({ map_latitude: '21.0288', map_longitude: '105.8497' });

@@ -40,12 +40,12 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
     const located = this.position.getCurrentLocation();
     await this.#waitAMoment(located);
     if (!this.mounted) return;
-    const from = this.position.searchedFrom;
+    const from = this.position.myLocation.value;
     this.searchNotifier.send({ key: this.textController.value, isInitial: true });
     await located;
     if (!this.mounted) return;
     this.#isLocated = true;
-    if (this.knowsDistance && this.position.searchedFrom !== from) this.onRefresh();
+    if (this.position.myLocation.value !== from) this.onRefresh();
     else this.#markFirst();
   }
 
@@ -59,6 +59,7 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
   override async onSearchByAPI({ key }: SearchPayload) {
     const { brandId, productPayload, selectedId } = this.view.props;
     const { id } = productPayload ?? {};
+    const isPlaced = this.position.myLocation.value !== undefined;
     const answer = await LocationPKG.of(this.view).getLocations({
       query: key,
       rewardBrandId: brandId,
@@ -68,7 +69,8 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
       ...this.position.searchedFrom,
       selectedId: selectedId || undefined,
     });
-    return answer.body?.data;
+    // Without the customer's place the server measures from nowhere.
+    return answer.body?.data.map((store) => (isPlaced ? store : Object.assign(store, { distance: 0 })));
   }
 
   override onSearchCompleted() {
@@ -84,11 +86,6 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
 
   get #selected() {
     return this.getList().find(({ id }) => id === this.selectedNotifier.value);
-  }
-
-  /** Without the customer's place the server measures from nowhere. */
-  get knowsDistance() {
-    return this.position.myLocation.value !== undefined;
   }
 
   select(store: Location) {

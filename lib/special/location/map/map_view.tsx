@@ -13,8 +13,10 @@ const picture = (name: string, size: number) => ({ url: asset(`lib/special/modif
 interface MapViewProps extends MapEvents {
   /** What the map shows, and who moves it. */
   location: LocationMix;
-  /** Names the map for who moves it by keys. Without a name it is only to be looked at: a list beside it says the same. */
-  label?: string;
+  /** What can be seen on it. */
+  label: string;
+  /** Keys move it too. Elsewhere it is a picture, and what stands beside it says the same. */
+  keyboard?: boolean;
   /** False: nothing but the zoom buttons moves it. */
   gestures?: boolean;
   zoomButtons?: boolean;
@@ -28,24 +30,32 @@ interface MapViewProps extends MapEvents {
   children?: ReactNode;
 }
 
-export function MapView({ location, label, gestures = true, covered = 0, markerSize = 44, ...view }: MapViewProps) {
+export function MapView({
+  location,
+  label,
+  keyboard = false,
+  gestures = true,
+  covered = 0,
+  markerSize = 44,
+  ...view
+}: MapViewProps) {
   const { isAimed = false, zoomButtons, onMyLocation, children, ...events } = view;
-  const isNamed = label !== undefined;
   const look = useMemo(
     () => ({
       gestures,
-      keyboard: isNamed,
+      keyboard,
       isAimed,
       covered,
       markerPicture: picture('marker', markerSize),
       myPicture: isAimed ? undefined : picture('marker_me', 120),
     }),
-    [gestures, isNamed, covered, markerSize, isAimed],
+    [gestures, keyboard, covered, markerSize, isAimed],
   );
+  const named = { role: keyboard ? 'region' : 'img', 'aria-label': label };
   const { box, isBlank, reload, zoomBy } = useMap(location, look, events);
   return (
     <div className={styles.view}>
-      <div ref={box} className={styles.map} {...(isNamed ? { role: 'region', 'aria-label': label } : hidden)} />
+      <div ref={box} className={styles.map} {...named} />
       {Config.mapCredit && <small className={styles.credit}>{Config.mapCredit}</small>}
       <div className={styles.over}>
         {children}
@@ -67,8 +77,6 @@ export function MapView({ location, label, gestures = true, covered = 0, markerS
     </div>
   );
 }
-
-const hidden = { 'aria-hidden': true };
 
 function MapButton({ icon, label, onTap }: { icon: string; label: string; onTap: () => unknown }) {
   return (

@@ -63,7 +63,7 @@ function Place({ provider }: { provider: LocationDetailProvider }) {
     <section className={styles.section}>
       <h2 className={BaseText.normalLowerBold}>{LocationTrans.$locationOf([LocationTrans.$agency.toLowerCase()])}</h2>
       <div className={styles.map}>
-        <MapView location={provider.location} gestures={false} markerSize={40} zoomButtons />
+        <MapView location={provider.location} label={LocationTrans.$map} gestures={false} markerSize={40} zoomButtons />
       </div>
       <SquareButton
         text={LocationTrans.$directionsToTheLocation}

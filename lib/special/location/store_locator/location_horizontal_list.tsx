@@ -66,7 +66,7 @@ function StoreCard({ location, provider }: { location: Location; provider: Locat
         <span className={styles.picture}>
           <FadeInImageView src={location.imageUrl} fit={LocationScope.locationImageFit} />
         </span>
-        <span className={`${BaseText.smallMedium} ${styles.line}`}>{location.name}</span>
+        <span className={`${BaseText.smallMedium} ${styles.name}`}>{location.name}</span>
         <span className={`${BaseText.tinyUpperNormal} ${styles.line} ${styles.address}`}>{location.fullAddress}</span>
       </BounceTap>
     </div>

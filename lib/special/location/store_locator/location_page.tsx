@@ -12,7 +12,7 @@ import styles from './location_page.module.css';
 import { type LocationPageProps, LocationProvider } from './location_provider.ts';
 
 /** The card list with the room below it. */
-const covered = 188;
+const covered = 204;
 
 interface PartProps {
   provider: LocationProvider;
@@ -32,6 +32,7 @@ export function LocationPage(props: LocationPageProps) {
         <div className={styles.map}>
           <MapView
             location={provider.location}
+            label={LocationTrans.$map}
             covered={covered}
             onTapMarker={(id) => provider.onTapMarker(id)}
             onStop={(camera, byHand) => provider.onMapStopped(camera, byHand)}

@@ -52,6 +52,7 @@ function Strip({ levels, reached, indexNotifier }: StripProps) {
     <TabList
       ref={strip}
       className={styles.strip}
+      label={BaseTrans.$memberLevel}
       titles={levels.map((level) => (
         <>
           <img src={asset(level.assetIcon(reached))} width="28" height="28" alt="" />
