@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { AutoSizeText } from './auto_size_text.tsx';
+import '#core/base/base.css';
 
 const four = 'aaa aaa aaa aaa';
 

@@ -5,7 +5,7 @@ import { GameDialog } from '../view/game_dialog.tsx';
 
 interface MissTurn {
   title?: string;
-  message: string;
+  message: string | undefined;
   /** The customer may have had enough. */
   isShowBackHomeButton?: boolean;
 }

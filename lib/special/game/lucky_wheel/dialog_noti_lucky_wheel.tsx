@@ -10,11 +10,11 @@ const sad = {
 
 export const DialogNotiLuckyWheel = {
   /** Gives "home" when the customer has had enough. */
-  outTurn: (view: BaseView | undefined, dailyTurns: number) =>
+  outTurn: (view: BaseView | undefined, message: string | undefined) =>
     GameDialog.show(view, {
       ...sad,
       title: BaseTrans.$outTurn.toUpperCase(),
-      message: BaseTrans.$comeBackGetPlayTurn([`${dailyTurns}`]),
+      message,
       button: BaseTrans.$goHome.toUpperCase(),
       answer: 'home',
     }),

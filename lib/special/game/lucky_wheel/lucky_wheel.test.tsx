@@ -77,9 +77,9 @@ test.each([
 test('a prize that nobody could tell of is shown when the customer comes back', async () => {
   await openWheel();
   await turnsLeft('05');
+  await expect.poll(() => world.count(history)).toBe(1);
   await world.misbehave(spin, 'lost', 1);
-  await world.misbehave(history, { wait: 0 }, 1);
-  await world.misbehave(history, 500, 2);
+  await world.misbehave(history, 500, 3);
   await go();
   await read('Nếu trúng quà, bạn sẽ thấy trong Lịch sử');
   await router.back();
@@ -89,14 +89,32 @@ test('a prize that nobody could tell of is shown when the customer comes back', 
   expect(await world.count(spin)).toBe(1);
 });
 
+test('who leaves during a turn sees at the next visit what it has won', async () => {
+  await openWheel();
+  await turnsLeft('05');
+  await world.misbehave(spin, 'late');
+  await go();
+  await router.back();
+  void router.pushNamed('lucky_wheel');
+  await arrive('lucky_wheel');
+  await world.goOn();
+  await read('Cà phê sữa đá');
+  await turnsLeft('04');
+  await router.back();
+  void router.pushNamed('lucky_wheel');
+  await turnsLeft('04');
+  await go();
+  await read('Chúc bạn may mắn lần sau');
+});
+
 test('after a turn that nobody could tell of, and that has won nothing, the next tap plays', async () => {
   await openWheel();
   await turnsLeft('05');
   await go();
   await read('Cà phê sữa đá');
+  await expect.poll(() => world.count(history)).toBe(2);
   await world.misbehave(spin, 'lost', 1);
-  await world.misbehave(history, { wait: 0 }, 1);
-  await world.misbehave(history, 500, 3);
+  await world.misbehave(history, 500, 4);
   await go();
   await read('Nếu trúng quà, bạn sẽ thấy trong Lịch sử');
   await go();
@@ -147,6 +165,15 @@ test('who comes back to the app another day finds new turns', async () => {
   await turnsLeft('05');
 });
 
+test('who has never played, and gets no turns by day, finds none left and no promise', async () => {
+  await world.misbehave(game, prize({ mini_game: { mini_game_rewards: [{ id: 1 }] }, customer_game: null }));
+  await openWheel();
+  await turnsLeft('00');
+  await go();
+  await expect.element(dialog.getByText(/hết lượt/i)).toBeVisible();
+  await expect.element(dialog.getByText(/ngày mai/i)).not.toBeInTheDocument();
+});
+
 test('turns that were played on another phone are gone here too', async () => {
   await openWheel();
   await turnsLeft('05');
@@ -171,7 +198,6 @@ test('a customer whose session ends during a spin comes back to the wheel', asyn
 test.each([
   [500, 'Hệ thống đang bận'],
   [prize({ mini_game: { id: 81 }, customer_game: {} }), 'Giải thưởng đang được cập nhật'],
-  [prize({ mini_game: { mini_game_rewards: [{ id: 1 }] }, customer_game: null }), 'Có lỗi xảy ra'],
 ] as const)('a wheel that comes as %j is left after a word', async (fault, told) => {
   await world.misbehave(game, fault);
   await openWheel();

@@ -30,7 +30,7 @@ interface GameResult {
   caption?: string;
   /** What was won, or what is the matter. */
   title: string;
-  message?: string;
+  message?: string | undefined;
   button?: string | undefined;
   /** What the dialog answers when the button closes it. */
   answer?: string;
