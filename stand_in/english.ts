@@ -57,7 +57,7 @@ function translated(value: unknown): unknown {
 
 /** How a page speaks to whoever opens it, in the app or in a browser. */
 export function speaker({ req }: Context) {
-  const asked = req.header('Locale') ?? req.header('Accept-Language') ?? '';
+  const asked = req.query('lang') ?? req.header('Locale') ?? req.header('Accept-Language') ?? '';
   return asked.startsWith('en') ? { lang: 'en', say: inEnglish } : { lang: 'vi', say: (text: string) => text };
 }
 

@@ -63,7 +63,7 @@ class PrizeGame {
   readonly #game: Game;
   readonly #draws: number[];
   readonly #wins: Won[];
-  readonly #turns = new Map<number, { total_turns: number; usage_turns: number; orders: number }>();
+  readonly #turns = new Map<number, { total_turns: number; usage_turns: number; orders: number; today: string }>();
 
   constructor(game: Game, draws: number[], before: typeof wheel_wins) {
     this.#game = game;
@@ -73,10 +73,14 @@ class PrizeGame {
     );
   }
 
-  /** The first order brings the first turns, each later one another turn. */
+  /** The first order brings the first turns, each later one another turn, and each new day some more. */
   #turnsOf(customerId: number, orders = 0) {
-    const turns = this.#turns.get(customerId) ?? { total_turns: firstTurns, usage_turns: 0, orders: orders || 1 };
+    const today = day(0);
+    const first = { total_turns: firstTurns, usage_turns: 0, orders: orders || 1, today };
+    const turns = this.#turns.get(customerId) ?? first;
     this.#turns.set(customerId, turns);
+    if (turns.today !== today) turns.total_turns += this.#game.daily_turns;
+    turns.today = today;
     turns.total_turns += Math.max(0, orders - turns.orders);
     turns.orders = Math.max(orders, turns.orders);
     return turns;

@@ -143,6 +143,38 @@ test('an order that is fetched tomorrow waits for its time', async () => {
   expect(await statusAt('2027-03-02T08:35:00+07:00')).toBe('completed');
 });
 
+test('a visit to the spa waits for its time, and brings points when it is over', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-01T09:00:00+07:00') });
+  const { body: times } = await call('GET', 'api/v1/reservation-locations/502/times?date=2027-03-06');
+  const { time } = times.data.find(({ status }: { status: boolean }) => status);
+  const reserved_at = `2027-03-06 ${time}:00`;
+  const [treatment] = (await call('GET', 'api/v1/spa-treatments')).body.data;
+  const form = { name: 'Linh', reservation_location_id: 502, spa_treatment_id: treatment.id, reserved_at };
+  const { id } = (await call('POST', 'api/v1/reservations', form)).body.data;
+  const start = Date.parse(`2027-03-06T${time}:00+07:00`);
+  const stateAfter = async (minutes: number) => {
+    vi.setSystemTime(start + minutes * 60_000);
+    const { body } = await call('GET', 'api/v1/reservations');
+    return body.data.find((visit: { id: number }) => visit.id === id).state;
+  };
+  const points = async () => (await call('GET', 'api/v1/reward-points')).body.data;
+  const before = await points();
+  expect(await stateAfter(-60)).toBe('confirmed');
+  expect(await stateAfter(5)).toBe('processing');
+  expect(await points()).toBe(before);
+  expect(await stateAfter(240)).toBe('done');
+  expect(await points()).toBeGreaterThan(before);
+});
+
+test('each day brings new turns at the games', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-01T23:00:00+07:00') });
+  const turns = async () => (await call('GET', 'api/v1/mini-games/lucky-circle')).body.data.customer_game.total_turns;
+  expect(await turns()).toBe(5);
+  vi.setSystemTime(new Date('2027-03-02T01:00:00+07:00'));
+  expect(await turns()).toBe(8);
+  expect(await turns()).toBe(8);
+});
+
 test('an order paid in part by the wallet goes its way; one that is cancelled gives the money back', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const balance = async () => (await call('GET', 'internal/topup/balance')).body.balance;

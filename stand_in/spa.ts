@@ -17,20 +17,20 @@ const spa = (_world: World) => structuredClone({ packages: spa_packages, visits:
 
 type State = SpaVisit['state'];
 
-/** How many minutes a booking stays as it is, and what becomes of it: nobody waits for the day to see how a visit goes. */
-const steps: Partial<Record<State, [minutes: number, next: State]>> = {
-  pending: [1, 'confirmed'],
-  confirmed: [1, 'waiting'],
-  waiting: [0.5, 'processing'],
-  processing: [1.5, 'done'],
+/** What becomes of a booking, and when: the spa answers at once, the visit has its time. */
+const steps: Partial<Record<State, [next: State, at: (visit: SpaVisit) => string]>> = {
+  pending: ['confirmed', ({ updated_at }) => later(updated_at, 1)],
+  confirmed: ['waiting', ({ reserved_at }) => later(reserved_at, -10)],
+  waiting: ['processing', ({ reserved_at }) => later(reserved_at, 0)],
+  processing: ['done', ({ reserved_at, treatment }) => later(reserved_at, minutesOf(treatment))],
 };
 
 function moveOn(world: World, visit: SpaVisit) {
-  const step = steps[visit.state];
-  const at = step && later(visit.updated_at, step[0]);
-  if (!at || at > now()) return;
-  visit.state = step[1];
-  visit.updated_at = at;
+  const [next, timeOf] = steps[visit.state] ?? [];
+  const at = timeOf?.(visit);
+  if (!next || !at || at > now()) return;
+  visit.state = next;
+  if (at > visit.updated_at) visit.updated_at = at;
   if (visit.state === 'done') finish(world, visit);
   moveOn(world, visit);
 }

@@ -34,7 +34,7 @@ const script = async () => {
   return (await transformWithOxc(await readFile(file, 'utf8'), 'game.ts')).code;
 };
 
-/** A web game of another company, which the app only shows. */
+/** A web game of another company, which the app only shows. In a frame it speaks as the page around it. */
 export const virusKiller = new Hono().get('/', async (c) => {
   const { lang, say } = speaker(c);
   return c.html(html`<!doctype html>
@@ -42,6 +42,10 @@ export const virusKiller = new Hono().get('/', async (c) => {
       <meta charset="utf-8">
       <meta name="viewport" content="width=device-width, viewport-fit=cover">
       <title>Virus Killer</title>
+      <script>
+        const { lang } = parent.document.documentElement;
+        if (lang !== document.documentElement.lang) location.replace('?lang=' + lang);
+      </script>
       <style>${raw(style)}</style>
       <body data-state="ready">
         <canvas id="dish"></canvas>
