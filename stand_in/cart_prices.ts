@@ -1,4 +1,4 @@
-import { type Product, products, type Variant } from './content/products.ts';
+import { collections, type Product, products, type Variant } from './content/products.ts';
 import type { Reward } from './content/rewards.ts';
 import type { World } from './world.ts';
 
@@ -8,7 +8,10 @@ const minute = 60_000;
 export function goods(_world: World) {
   const shelf = structuredClone(products);
   const change = (id: number, how: (variant: Variant) => Partial<Variant>) => () => {
-    for (const variant of shelf.find((product) => product.id === id)!.variants) Object.assign(variant, how(variant));
+    const product = shelf.find((one) => one.id === id)!;
+    for (const variant of product.variants) Object.assign(variant, how(variant));
+    const { price, compare_at_price, percent } = product.variants[0]!;
+    Object.assign(product, { price, compare_at_price, percent });
   };
   const fullPrice = ({ compare_at_price, price }: Variant) => ({
     price: compare_at_price || price,
@@ -22,6 +25,13 @@ export function goods(_world: World) {
   ).unref();
   return shelf;
 }
+
+/** The brand's collections, with the goods as they stand now. */
+export const collectionsOf = (world: World) =>
+  collections.map((collection) => {
+    const ids = collection.products.map(({ id }) => id);
+    return { ...collection, products: world.part(goods).filter(({ id }) => ids.includes(id)) };
+  });
 
 const dong = new Intl.NumberFormat('vi-VN');
 

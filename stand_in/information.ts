@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
+import { collectionsOf } from './cart_prices.ts';
 import { banners, popups } from './content/campaigns.ts';
 import { pages, preferences } from './content/pages.ts';
-import { collections } from './content/products.ts';
 import { reward_brands } from './content/rewards.ts';
 import { brandService } from './guard.ts';
 import { listed, rowOf, speaksOf } from './requests.ts';
@@ -14,7 +14,7 @@ export const information = new Hono<Env>()
     const page = rowOf(c, pages);
     return page ? c.json(page) : refuse(c, 404, 'Không tìm thấy trang');
   })
-  .get('/v1/featured-products-by-collections', (c) => c.json({ data: collections }))
+  .get('/v1/featured-products-by-collections', (c) => c.json({ data: collectionsOf(c.var.world) }))
   .get('/v1/reward-brands', (c) => {
     const found = reward_brands.filter(({ title }) => speaksOf(c.req.query('title'), title));
     return listed(c, found);

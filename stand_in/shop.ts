@@ -3,28 +3,30 @@ import { goods, isFor } from './cart_prices.ts';
 import { collections, type Product, product_types } from './content/products.ts';
 import type { Reward } from './content/rewards.ts';
 import { stores } from './content/stores.ts';
-import { inEnglish } from './english.ts';
+import { inEnglish, speaker } from './english.ts';
 import { visitor } from './guard.ts';
 import { listed, needs, rowOf, speaksOf } from './requests.ts';
 import { heldCode } from './rewards.ts';
 import { type Env, refuse } from './world.ts';
 
-const orders: Record<string, (a: Product, b: Product) => number> = {
+type Say = (text: string) => string;
+
+const orders: Record<string, (a: Product, b: Product, say: Say) => number> = {
   price: (a, b) => a.price - b.price,
-  title: (a, b) => a.title.localeCompare(b.title, 'vi'),
+  title: (a, b, say) => say(a.title).localeCompare(say(b.title), 'vi'),
   created_at: (a, b) => a.created_at.localeCompare(b.created_at),
   best_seller: (a, b) => Number(a.is_featured) - Number(b.is_featured),
 };
 
 /** What the query asks for, in its order. */
-function goodsFor(products: Product[], query: Record<string, string>, voucher?: Reward) {
+function goodsFor(products: Product[], query: Record<string, string>, say: Say, voucher?: Reward) {
   const { q, type, collection_id, reward_brand_id, location_id, exclude_id, range_price, product_template } = query;
   const inCollection = collections.find(({ id }) => String(id) === collection_id)?.products;
   const brands = stores.find(({ id }) => String(id) === location_id)?.reward_brand_ids;
   const [least = 0, most = Number.POSITIVE_INFINITY] = range_price?.split(',').map(Number) ?? [];
   const found = products.filter(
     (item) =>
-      speaksOf(q, item.title, item.summary, inEnglish(item.summary)) &&
+      speaksOf(q, item.title, say(item.title), item.summary, say(item.summary)) &&
       (!type || item.type === type || inEnglish(item.type) === type) &&
       (!collection_id || inCollection?.some(({ id }) => id === item.id)) &&
       (!reward_brand_id || String(item.reward_brand.id) === reward_brand_id) &&
@@ -40,8 +42,8 @@ function goodsFor(products: Product[], query: Record<string, string>, voucher?: 
   const sortBy = query.sort_by_price ? 'price' : query.sort_by_best_seller ? 'best_seller' : query.sort_by;
   const order = orders[sortBy ?? ''];
   const sortType = query.sort_by_price || query.sort_by_best_seller || query.sort_type;
-  if (order) return found.toSorted((a, b) => (sortType === 'desc' ? order(b, a) : order(a, b)));
-  const isNamed = ({ title }: Product) => Number(speaksOf(q, title));
+  if (order) return found.toSorted((a, b) => (sortType === 'desc' ? order(b, a, say) : order(a, b, say)));
+  const isNamed = ({ title }: Product) => Number(speaksOf(q, title, say(title)));
   return found.toSorted((a, b) => isNamed(b) - isNamed(a));
 }
 
@@ -52,7 +54,7 @@ export const shop = new Hono<Env>()
   .get('/v1/products', (c) => {
     const customer = visitor(c);
     const voucher = customer && heldCode(c.var.world, customer, c.req.query('reward_code') ?? '')?.reward;
-    const found = goodsFor(c.var.world.part(goods), c.req.query(), voucher);
+    const found = goodsFor(c.var.world.part(goods), c.req.query(), speaker(c).say, voucher);
     return listed(c, found);
   })
   .get('/v1/products/:id', (c) => {

@@ -191,7 +191,7 @@ export const khoa: Customer = {
     updated_at: day(-1),
   },
   points: { data: 4_315, points: 8_650, usage: 4_335, level_id: 4 },
-  affiliate: { referred: false, referred_phone: '' },
+  affiliate: { referred: true, referred_phone: '0913456780' },
   referrals: { number_of_referrals: 14, points: 700 },
   wallet: { balance: 2_450_000, user_id: 1003 },
   rewards: [owned(5), owned(7), owned(1, 3)],

@@ -484,11 +484,6 @@ export interface History {
     discount_value: number;
     total_price: number;
     note: string;
-    /** Of a car's visit. */
-    ro_date?: string;
-    cus_name?: string;
-    phone?: string;
-    email?: string;
     invoices: { id: number; name: string; price: number; quality: number; total_price: number; size: string }[];
   } | null;
   order: Order | null;
@@ -572,11 +567,10 @@ export function visit(
   customer_id: number,
   price: number,
   why: Pick<History, 'type' | 'description' | 'created_at'>,
-  about: Partial<History['data']> = {},
 ): History {
   const invoices = [{ id, name: why.description, price, quality: 1, total_price: price, size: '' }];
   const prices = { net_price: price, tax_price: 0, shipping_price: 0, promotion_price: 0, discount_value: 0 };
-  const data = { type: why.type, ...prices, total_price: price, note: '', invoices, ...about };
+  const data = { type: why.type, ...prices, total_price: price, note: '', invoices };
   const entry = event(id, customer_id, { ...why, points: price / 10_000, category: 'booking' });
   return { ...entry, price, data, allows_reviews: true };
 }
@@ -629,19 +623,6 @@ export const histories: History[] = [
     description: 'Liệu trình đá nóng 60 phút',
     created_at: day(-21, '18:00'),
   }),
-  visit(
-    29_006,
-    linh.profile.id,
-    650_000,
-    { type: 'fast_repair_service', description: 'Chăm sóc xe định kỳ', created_at: day(-9, '10:20') },
-    {
-      ro_date: `${day(-9).slice(0, 10).split('-').reverse().join('/')} 09:00:00`,
-      cus_name: 'Nguyễn Khánh Linh',
-      phone: linh.profile.phone,
-      email: linh.profile.email,
-      note: 'Kiểm tra thêm phanh sau',
-    },
-  ),
   event(29_004, linh.profile.id, {
     points: 30,
     type: 'completed_profile',

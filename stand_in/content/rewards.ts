@@ -232,7 +232,7 @@ export const rewards: Reward[] = [
   }),
   reward({
     id: 3,
-    title: 'Miễn phí giao hàng trong 5 km',
+    title: 'Miễn phí giao hàng cho đơn từ 99.000 ₫',
     image: 'reward_delivery',
     brand: house,
     category: gifts,
@@ -243,7 +243,7 @@ export const rewards: Reward[] = [
     ends: 5,
     left: 320,
     about: 'Trời mưa hay bận họp, ly cà phê vẫn tới tận bàn bạn mà không tốn phí giao.',
-    terms: ['Đơn từ 99.000 ₫ đặt trên ứng dụng', 'Giảm tối đa 30.000 ₫ phí giao hàng'],
+    terms: ['Chỉ dùng khi đặt hàng trên ứng dụng', 'Giảm tối đa 30.000 ₫ phí giao hàng'],
   }),
   reward({
     id: 4,

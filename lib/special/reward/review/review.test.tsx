@@ -122,6 +122,15 @@ test.each([
   expect(calls.filter(({ path, query }) => path.endsWith('/404') || query.order_id === '404')).toHaveLength(asked);
 });
 
+test('a dealer’s customer reads when the car was in the workshop', async () => {
+  const data = { ro_date: '02/03/2026 09:15:00', cus_name: 'Trần Quốc Huy', note: 'Kiểm tra thêm phanh sau' };
+  const visit = { id: 30391, type: 'fast_repair_service', description: 'Chăm sóc xe định kỳ', data };
+  await world.misbehave(`${entries}/30391`, { body: { data: visit } });
+  await open({ reviewID: '30391' });
+  for (const told of ['02/03/2026', '09:15:00', 'Trần Quốc Huy', 'Kiểm tra thêm phanh sau'])
+    await expect.element(text(told)).toBeVisible();
+});
+
 test('a garbled answer can be asked for again', async () => {
   await world.misbehave(`${entries}/30391`, 'garbage', 1);
   await open({ reviewID: '30391' });
