@@ -1,7 +1,5 @@
 import { jpegOf } from './pictures.ts';
 
-export type CameraSide = 'back' | 'front';
-
 /** Refused by the customer or the system, not there at all, or taken by another app. */
 export type NoCamera = 'refused' | 'missing' | 'busy';
 
@@ -10,17 +8,19 @@ export interface LiveCamera {
   readonly video: HTMLVideoElement;
   /** When the device takes the camera away. */
   readonly lost: Promise<void>;
+  readonly facesUser: boolean;
   capture(): Promise<File>;
   close(): void;
 }
 
+/** By the phone's side or by its own id. */
+export type CameraChoice = Pick<MediaTrackConstraints, 'facingMode' | 'deviceId'>;
+
 interface Wishes {
-  side?: CameraSide;
+  choice?: CameraChoice;
   width?: number;
   height?: number;
 }
-
-const facing = { back: 'environment', front: 'user' };
 
 async function shown(stream: MediaStream) {
   const video = document.createElement('video');
@@ -41,12 +41,24 @@ function reasonOf(error: unknown): NoCamera {
   return name === 'NotReadableError' || name === 'AbortError' ? 'busy' : 'missing';
 }
 
+const settingsOf = ({ srcObject }: HTMLVideoElement) =>
+  (srcObject as MediaStream | null)?.getVideoTracks()[0]?.getSettings() ?? {};
+
+async function allCameras() {
+  const devices = (await navigator.mediaDevices?.enumerateDevices().catch(() => [])) ?? [];
+  return devices.filter(({ kind }) => kind === 'videoinput');
+}
+
 /** The live camera, by default as sharp as the device offers it. The system asks the customer when it has to. */
 export const camera = {
-  async open({ side = 'back', width = 3840, height = 2160 }: Wishes = {}): Promise<LiveCamera | NoCamera> {
+  async open({
+    choice = { facingMode: 'environment' },
+    width = 3840,
+    height = 2160,
+  }: Wishes = {}): Promise<LiveCamera | NoCamera> {
     let stream: MediaStream | undefined;
     try {
-      const video = { facingMode: facing[side], width: { ideal: width }, height: { ideal: height } };
+      const video = { ...choice, width: { ideal: width }, height: { ideal: height } };
       stream = await navigator.mediaDevices.getUserMedia({ video });
       return live(stream, await shown(stream));
     } catch (error) {
@@ -57,14 +69,22 @@ export const camera = {
 
   /** Whether there is another one to switch to. */
   async hasSeveral(): Promise<boolean> {
-    const devices = (await navigator.mediaDevices?.enumerateDevices().catch(() => [])) ?? [];
-    return devices.filter(({ kind }) => kind === 'videoinput').length > 1;
+    return (await allCameras()).length > 1;
+  },
+
+  /** What to open in its place: the camera on the phone's other side, or the next one where they face none. */
+  async besides({ video }: LiveCamera): Promise<CameraChoice> {
+    const { facingMode, deviceId } = settingsOf(video);
+    if (facingMode) return { facingMode: facingMode === 'user' ? 'environment' : 'user' };
+    const ids = (await allCameras()).map((one) => one.deviceId);
+    return { deviceId: { exact: ids[(ids.indexOf(deviceId ?? '') + 1) % ids.length]! } };
   },
 };
 
 const live = (stream: MediaStream, video: HTMLVideoElement): LiveCamera => ({
   video,
   lost: new Promise((done) => stream.getVideoTracks()[0]?.addEventListener('ended', () => done())),
+  facesUser: settingsOf(video).facingMode === 'user',
   capture() {
     const canvas = document.createElement('canvas');
     canvas.width = video.videoWidth;

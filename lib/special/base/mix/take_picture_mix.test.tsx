@@ -14,6 +14,17 @@ test('the part that the customer moves into the frame comes out upright', async 
   expect(await look((await part)!)).toEqual({ size: '200x200', colours: 'blue to blue' });
 });
 
+test('the frame takes any shape and comes nearer without two fingers', async () => {
+  await showPage(<p>Hóa đơn</p>);
+  const part = cropImage(await twoColours(400, 200));
+  await expect.element(button('Kéo để đổi khung')).toBeVisible();
+  (button('Kéo để đổi khung').element() as HTMLElement).focus();
+  await userEvent.keyboard('{ArrowLeft>30/}');
+  await page.getByRole('slider', { name: 'Phóng to' }).fill('2');
+  await button('Lưu').click();
+  expect(await look((await part)!)).toMatchObject({ size: '30x100' });
+});
+
 test('leaving the frame, or a file that is no picture, gives nothing', async () => {
   await showPage(<p>Hóa đơn</p>);
   const left = cropImage(await twoColours(400, 200));

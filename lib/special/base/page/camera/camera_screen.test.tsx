@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
 import { pictures } from '#platform/pictures.ts';
@@ -34,6 +34,20 @@ test('a picture is taken, taken anew, cropped and handed over', async () => {
   await arrive('dash_board');
   await settled();
   expect(camera.open()).toBe(0);
+});
+
+test('another camera takes its turn, also where cameras face no side', async () => {
+  await showToCamera('Hóa đơn');
+  const asked = vi.spyOn(navigator.mediaDevices, 'getUserMedia');
+  const cameras = ['first', 'second'].map((deviceId) => ({ kind: 'videoinput', deviceId }));
+  vi.spyOn(navigator.mediaDevices, 'enumerateDevices').mockResolvedValue(cameras as MediaDeviceInfo[]);
+  vi.spyOn(MediaStreamTrack.prototype, 'getSettings').mockReturnValue({ deviceId: 'first' });
+  onTestFinished(() => void vi.restoreAllMocks());
+  await showPages(pages);
+  void router.pushNamed('camera_screen_takeimage');
+  await button('Đổi máy ảnh').click();
+  await expect.poll(() => asked.mock.lastCall).toMatchObject([{ video: { deviceId: { exact: 'second' } } }]);
+  await expect.element(capture).toBeVisible();
 });
 
 test('a picture from the gallery is looked at first; a file without one is told', async () => {

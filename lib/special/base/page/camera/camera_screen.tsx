@@ -28,7 +28,7 @@ export function CameraScreen(props: CameraScreenProps) {
           <CircleSpinner size={32} />
         </div>
       )}
-      {typeof camera === 'object' && <CameraView camera={camera} mirrored={provider.sideNotifier.value === 'front'} />}
+      {typeof camera === 'object' && <CameraView camera={camera} mirrored={camera.facesUser} />}
       <Controls provider={provider} canCapture={typeof camera === 'object'} accessGallery={props.accessGallery} />
     </BasePage>
   );

@@ -63,7 +63,7 @@ test('finger, mouse wheel and keys turn to a real date, which confirming gives',
   await expect.poll(shown).toEqual(['29', 'Tháng 2', '2000']);
 
   wheel('Năm').element().focus();
-  await userEvent.keyboard('{ArrowDown}{ArrowDown}{ArrowUp}');
+  await userEvent.keyboard('{ArrowUp}{ArrowUp}{ArrowDown}');
   await expect.poll(shown).toEqual(['28', 'Tháng 2', '2001']);
   await userEvent.wheel(wheel('Ngày'), { delta: { y: -100 } });
   await expect.poll(shown).toEqual(['27', 'Tháng 2', '2001']);

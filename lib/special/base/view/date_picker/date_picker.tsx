@@ -79,33 +79,25 @@ function DatePickerSheet({ pickerMode = 'date', dateFormat, locale, ...options }
       role="group"
       aria-label={BaseTrans.$chooseDay}
     >
-      <DatePickerTitleWidget locale={locale} onCancel={() => route?.close()} onConfirm={confirm} />
+      <CancelButton locale={locale} onTap={() => route?.close()} />
       <div className={styles.wheels}>
         {columns.map(({ unit, ...column }) => {
           const { first, last, value } = wheels.find((wheel) => wheel.unit === unit)!;
           return <Wheel key={unit} {...column} {...{ first, last, value }} onTurn={(turned) => turn(unit, turned)} />;
         })}
       </div>
+      <button type="button" className={styles.confirm} onClick={confirm}>
+        {DatePickerI18n.getLocaleDone(locale)}
+      </button>
     </div>
   );
 }
 
-interface TitleProps {
-  locale: DateTimePickerLocale;
-  onCancel: () => unknown;
-  onConfirm: () => unknown;
-}
-
-function DatePickerTitleWidget({ locale, onCancel, onConfirm }: TitleProps) {
+function CancelButton({ locale, onTap }: { locale: DateTimePickerLocale; onTap: () => unknown }) {
   const cancel = DatePickerI18n.getLocaleCancel(locale);
   return (
-    <div className={styles.title}>
-      <button type="button" className={styles.cancel} onClick={onCancel}>
-        {cancel || <TintedIcon asset="lib/special/base/asset/image/close.svg" size={14} label={BaseTrans.$cancel} />}
-      </button>
-      <button type="button" onClick={onConfirm}>
-        {DatePickerI18n.getLocaleDone(locale)}
-      </button>
-    </div>
+    <button type="button" className={styles.cancel} onClick={onTap}>
+      {cancel || <TintedIcon asset="lib/special/base/asset/image/close.svg" size={14} label={BaseTrans.$cancel} />}
+    </button>
   );
 }

@@ -5,13 +5,14 @@ import styles from './wheel.module.css';
 /** Also the height that the style sheet gives an item. */
 const itemHeight = 36;
 
+/** As on every slider, up is more. */
 const steps: Record<string, number> = {
-  ArrowDown: 1,
+  ArrowUp: 1,
   ArrowRight: 1,
-  ArrowUp: -1,
+  ArrowDown: -1,
   ArrowLeft: -1,
-  PageDown: 5,
-  PageUp: -5,
+  PageUp: 5,
+  PageDown: -5,
   Home: Number.NEGATIVE_INFINITY,
   End: Number.POSITIVE_INFINITY,
 };
