@@ -1,5 +1,6 @@
 import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill';
 import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
 import wasm from 'zxing-wasm/reader/zxing_reader.wasm?url';
 import { showPage } from '../../../../testing/screen.tsx';
 import { BarcodeView } from './barcode_view.tsx';
@@ -22,6 +23,11 @@ async function scan(bars: SVGElement) {
   const codes = await new BarcodeDetector({ formats: ['code_128'] }).detect(paper.getImageData(0, 0, 900, 300));
   return codes.map(({ rawValue }) => rawValue).join();
 }
+
+test('a code with letters that bars can’t hold is a QR code', async () => {
+  await showPage(<BarcodeView code="CAFÉ10" />);
+  await expect.element(page.getByRole('img', { name: 'CAFÉ10' })).toBeVisible();
+});
 
 test.each(['0901234567', 'NORVIK-7781a'])('a till reads %s from the screen', async (code) => {
   const { container } = await showPage(<BarcodeView code={code} />);

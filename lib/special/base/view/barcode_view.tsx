@@ -2,6 +2,7 @@ import JsBarcode from 'jsbarcode';
 import { useMemo } from 'react';
 import { AutoSizeText } from './auto_size_text.tsx';
 import styles from './barcode_view.module.css';
+import { QRCodeView } from './qr_code_view.tsx';
 
 interface BarcodeViewProps {
   code: string | undefined;
@@ -14,21 +15,28 @@ interface BarcodeViewProps {
   letterSpacing?: number;
 }
 
-/** A member's or reward's code as bars that a till can scan (Code 128), with the code under them. */
+/**
+ * A member's or reward's code as bars that a till can scan (Code 128), with the code under them. One with letters that no
+ * bars can hold is a QR code instead.
+ */
 export function BarcodeView({ code = '', border = true, height = 60, width = 0.6, ...text }: BarcodeViewProps) {
   const { textColor = 'var(--primary)', fontSize = 16, letterSpacing = 1.4 } = text;
   const bars = useMemo(() => barsOf(code), [code]);
   return (
     <div className={styles.box} style={{ borderColor: border ? '#000' : 'transparent' }}>
-      <svg
-        className={styles.bars}
-        style={{ width: `calc(var(--screen) * ${width})`, height }}
-        viewBox={`0 0 ${bars.length || 1} 1`}
-        preserveAspectRatio="none"
-        aria-hidden
-      >
-        <path d={drawing(bars)} />
-      </svg>
+      {code && !bars ? (
+        <QRCodeView text={code} />
+      ) : (
+        <svg
+          className={styles.bars}
+          style={{ width: `calc(var(--screen) * ${width})`, height }}
+          viewBox={`0 0 ${bars.length || 1} 1`}
+          preserveAspectRatio="none"
+          aria-hidden
+        >
+          <path d={drawing(bars)} />
+        </svg>
+      )}
       <span className={styles.code} style={{ color: textColor, fontSize: `${fontSize / 16}rem` }}>
         <AutoSizeText minFontSize={9} style={{ letterSpacing: `${letterSpacing / fontSize}em` }}>
           {code}
@@ -38,10 +46,11 @@ export function BarcodeView({ code = '', border = true, height = 60, width = 0.6
   );
 }
 
-/** One character for each thin line: 1 is black. Empty for what Code 128 can't write. */
+/** One character for each thin line: 1 is black. Empty for what Code 128 can't write, such as "CAFÉ10". */
 function barsOf(code: string) {
+  if (!/^[ -~]+$/.test(code)) return '';
   const drawn: { encodings?: { data: string }[] } = {};
-  JsBarcode(drawn, code, { format: 'CODE128', valid: () => {} });
+  JsBarcode(drawn, code, { format: 'CODE128' });
   return drawn.encodings?.map(({ data }) => data).join('') ?? '';
 }
 
