@@ -56,8 +56,9 @@ export class ScanAccumulateMix {
     if (meaning.kind === 'page') return this.#accumulateWebview(meaning.url);
     if (meaning.kind === 'cashRegister') return this.#accumulateWithCUKCUK(code);
     if (meaning.kind !== 'store') return this.#accumulateRedeem(code);
+    // Who has sent the bill goes home from there.
     await router.pushNamed('accumulate_offline', { location_id: meaning.locationId, qr_code: code });
-    return true;
+    return false;
   }
 
   async #accumulateWebview(url: string) {

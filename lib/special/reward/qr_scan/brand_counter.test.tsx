@@ -47,6 +47,15 @@ test('the brand’s code and PIN give the reward’s code, which only "done" clo
   expect(await world.calls(issues)).toHaveLength(1);
 });
 
+test('who only came back from the PIN can scan the same code again', async () => {
+  await showToCamera('NORVIK-TH-3');
+  await openCounter();
+  await arrive('qr_input_pin');
+  await router.back();
+  await arrive('scan_qr_branch');
+  await expect.poll(() => router.topPage?.name, { timeout: 5000 }).toBe('qr_input_pin');
+});
+
 test('a typed code does as well, and a code whose answer was lost isn’t given out again', async () => {
   noCamera('NotFoundError');
   await openCounter();

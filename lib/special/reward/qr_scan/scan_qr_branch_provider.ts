@@ -6,11 +6,11 @@ import { type BrandReward, brandRewardArgs } from './brand_reward.ts';
 export class ScanQRBranchProvider extends BaseProvider<BrandReward> {
   readonly #codes = new ScannedCodes();
 
-  /** Who comes back from the PIN with the phone still over the code isn't sent there again. */
+  /** Who comes back from the PIN hasn't used the reward yet. */
   gotoInputPIN(qrCode: string) {
     return this.#codes.take(qrCode, async () => {
       await router.pushNamed('qr_input_pin', { ...brandRewardArgs(this.view.props), qrCode });
-      return true;
+      return false;
     });
   }
 
