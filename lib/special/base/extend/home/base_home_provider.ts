@@ -10,10 +10,11 @@ import { heldBalance } from '../../mix/held_balance.ts';
 import { HeldNotifier } from '../../mix/held_notifier.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import type { FlashSale } from '../../model/flash_sale.ts';
-import { Orders } from '../../model/order.ts';
+import { type Order, Orders } from '../../model/order.ts';
 import { BasePKG, HomeExtendData } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { homeOf } from '../../package/home_context.ts';
+import { askUntilTold } from './ask_until_told.ts';
 import { FirstLook } from './first_look.ts';
 import { gridIcons, headerIcons, keepIcons, type ShownIcon } from './home_icons.ts';
 
@@ -118,6 +119,14 @@ export abstract class BaseHomeProvider extends BaseProvider {
     return answer?.body;
   }
 
+  /** What waits for the customer changes by what they do on other pages. */
+  #follow<T>(name: string, call: () => Promise<Answer<T>>, take: (body: T) => unknown) {
+    return askUntilTold(this, name, call, (body) => {
+      this.#hasAnswer = true;
+      take(body);
+    });
+  }
+
   async onRefresh() {
     const askForUpdate = (version: string, link: string) => void UpdateVersionDialog.show(this.view, link, version);
     const record = PackageManager.checkScopeInfo(askForUpdate, () => PackageManager.verifyAPI());
@@ -158,23 +167,29 @@ export abstract class BaseHomeProvider extends BaseProvider {
 
   async #unreadNotification() {
     if (ProfileMix.isGuest || !this.hasBell) return;
-    const body = await this.#ask('notices', () => this.#news.getAnnouncements());
-    if (body && this.mounted) this.unReadCountNotifier.keep(body.count);
+    await this.#follow(
+      'notices',
+      () => this.#news.getAnnouncements(),
+      ({ count }) => this.unReadCountNotifier.keep(count),
+    );
   }
 
   async getSpaPackages() {
     if (!ProfileMix.customerId || !PackageManager.existRoute('spa')) return;
-    const body = await this.#ask('spa', () => this.#news.getSpaPackages());
-    if (body && this.mounted) this.spaPackageUnusedNotifier.keep(body.total !== 0);
+    await this.#follow(
+      'spa',
+      () => this.#news.getSpaPackages(),
+      ({ total }) => this.spaPackageUnusedNotifier.keep(total !== 0),
+    );
   }
 
   async #loadOrderUnpaid() {
     if (!ProfileMix.customerId) return;
-    const body = await this.#ask('orders', () => this.#news.getOrderUnCompleted());
-    if (!body || !this.mounted) return;
-    this.orderUnpaidNotifier.keep(
-      body.data,
-      body.data.map(({ id }) => ({ id })),
+    const heads = (orders: readonly Order[]) => orders.map(({ id }) => ({ id }));
+    await this.#follow(
+      'orders',
+      () => this.#news.getOrderUnCompleted(),
+      ({ data }) => this.orderUnpaidNotifier.keep(data, heads(data)),
     );
   }
 

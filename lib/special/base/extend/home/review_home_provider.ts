@@ -5,6 +5,7 @@ import { ProfileMix } from '../../mix/profile_mix.ts';
 import { HistoryResponse } from '../../model/history.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
 import { homeOf } from '../../package/home_context.ts';
+import { askUntilTold } from './ask_until_told.ts';
 import type { FirstLookProps } from './first_look.ts';
 
 /** Looks for a purchase or visit that the customer hasn't rated yet. */
@@ -26,9 +27,12 @@ export class RewardHomeViewProvider extends BaseProvider<FirstLookProps> {
 
   async getHomeReview() {
     if (!ProfileMix.customerId) return;
-    const answer = await this.newest('reviews', () => homeOf(this.view).getRewardHistories());
-    const body = answer?.body;
-    if (body && this.mounted) this.homeReviewNotifier.keep(body.data, body.data.slice(0, 1));
+    await askUntilTold(
+      this,
+      'reviews',
+      () => homeOf(this.view).getRewardHistories(),
+      ({ data }) => this.homeReviewNotifier.keep(data, data.slice(0, 1)),
+    );
   }
 
   async onTapHomeReview(star?: number) {
