@@ -161,7 +161,7 @@ class Session {
     };
     const level = server.getLevel({ keepSession }).then(({ body }) => {
       // A brand that had levels doesn't lose them by an empty answer.
-      if (body?.data.length) {
+      if (body && (body.data.length > 0 || this.globalLevel.data.length === 0)) {
         if (this.isGuest) this.#startAs(Profile.guest(), body);
         else take({ level: body });
       }
@@ -231,9 +231,10 @@ class Session {
     const levels = (this.#held.point && level?.data) ?? [];
     /** Level ids count from 1 in the brand's order. */
     const index = Math.max(0, Math.min(levels.length, point.levelId) - 1);
+    const unknown = () => Datum.unknown({ hasLevels: level?.data.length !== 0 });
     this.profileNotifier.value = Profile.from(profile, {
-      level: levels[index] ?? Datum.unknown(),
-      nextLevel: levels[index + 1] ?? levels[index] ?? Datum.unknown(),
+      level: levels[index] ?? unknown(),
+      nextLevel: levels[index + 1] ?? levels[index] ?? unknown(),
       points: point.points,
       pointUsable: point.data ?? 0,
       arePointsKnown: point.data !== undefined,

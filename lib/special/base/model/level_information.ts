@@ -12,9 +12,9 @@ export class Datum extends model({
 }) {
   index = 0;
 
-  /** Stands for the customer's own level until the server has told it. */
-  static unknown() {
-    return Object.assign(new Datum({ title: '–' }), { index: -1 });
+  /** Stands for the customer's own level until the server has told it. Where the brand has none, the title is empty. */
+  static unknown({ hasLevels = true } = {}) {
+    return Object.assign(new Datum({ title: hasLevels ? '–' : '' }), { index: -1 });
   }
 
   get isKnown() {

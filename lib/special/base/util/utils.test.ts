@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Translations } from '#core/translations.ts';
 import * as Utils from './utils.ts';
 
 test.each([
@@ -25,6 +26,12 @@ test.each([
   }).map(([price, short]) => [Utils.getPriceByVietNamFormat(price), short]),
 ])('amounts are written as customers read them: %s', (written, expected) => {
   expect(written).toBe(expected);
+});
+
+test('in English points are written the English way, and dong as on every price tag', () => {
+  Translations.select('en');
+  expect([Utils.numberToDecimal(1240), Utils.numberToCurrency(150000)]).toEqual(['1,240', '150.000₫']);
+  Translations.select('vi');
 });
 
 test.each([

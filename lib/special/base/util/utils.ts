@@ -1,12 +1,16 @@
 import { intOf } from '#core/base/data_mix.ts';
+import { Translations } from '#core/translations.ts';
 import { launcher } from '#platform/launcher.ts';
 import { readDate, readIsoDate, writeDate } from './dates.ts';
 
 const money = new Intl.NumberFormat('vi-VN', { maximumFractionDigits: 0 });
 
-/** 150000 is written 150.000₫ */
+/** 150000 is written 150.000₫, in every language as on the country's price tags. */
 export const numberToCurrency = (amount: number, symbol = '₫') => money.format(amount) + symbol;
-export const numberToDecimal = (amount: number) => money.format(amount);
+
+/** 1240 points are written 1.240, and 1,240 in English. */
+export const numberToDecimal = (amount: number) =>
+  amount.toLocaleString(Translations.languageCode, { maximumFractionDigits: 0 });
 
 /** 1500 is written 1.5 K */
 export function numericFormat(amount: number) {

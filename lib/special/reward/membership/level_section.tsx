@@ -1,5 +1,4 @@
 import { useLayoutEffect, useRef } from 'react';
-import { asset } from '#core/asset.ts';
 import { useNotifier } from '#core/base/consumer.tsx';
 import type { BaseNotifier } from '#core/base/notifier.ts';
 import { StateView } from '#core/base/state_view.tsx';
@@ -9,6 +8,7 @@ import type { Datum } from '../../base/model/level_information.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { numberToDecimal } from '../../base/util/utils.ts';
+import { LevelIcon } from '../../base/view/level_icon.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import styles from './level_section.module.css';
 import type { MembershipProvider } from './membership_provider.ts';
@@ -55,7 +55,7 @@ function Strip({ levels, reached, indexNotifier }: StripProps) {
       label={BaseTrans.$memberLevel}
       titles={levels.map((level) => (
         <>
-          <img src={asset(level.assetIcon(reached))} width="28" height="28" alt="" />
+          <LevelIcon level={level} size={28} reached={reached} />
           <span className={BaseText.smallLowerMedium}>{level.title}</span>
         </>
       ))}

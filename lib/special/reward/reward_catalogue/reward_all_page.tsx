@@ -8,6 +8,7 @@ import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
+import { LevelIcon } from '../../base/view/level_icon.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import { RewardScope } from '../reward_scope.ts';
@@ -35,10 +36,12 @@ export function RewardAllPage() {
 
 function LevelBar({ provider }: PartProps) {
   const { level } = useNotifier(ProfileMix.profileNotifier);
+  const title = ProfileMix.isGuest ? BaseTrans.$loginHomeMes : level.title;
+  if (!title) return null;
   return (
     <BounceTap className={styles.level} onTap={provider.openMembership}>
-      {!ProfileMix.isGuest && <FadeInImageView src={level.assetIcon()} width={25} height={25} />}
-      <span className={BaseText.smallUpperMedium}>{ProfileMix.isGuest ? BaseTrans.$loginHomeMes : level.title}</span>
+      {!ProfileMix.isGuest && <LevelIcon level={level} size={25} />}
+      <span className={BaseText.smallUpperMedium}>{title}</span>
       <TintedIcon asset="lib/special/reward/asset/image/arrow_more.svg" size={12} className={styles.arrow} />
     </BounceTap>
   );

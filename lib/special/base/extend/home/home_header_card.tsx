@@ -8,8 +8,8 @@ import { BaseScope } from '../../package/base_scope.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { AutoSizeText } from '../../view/auto_size_text.tsx';
-import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
 import { gradientText } from '../../view/gradient_text.ts';
+import { LevelIcon } from '../../view/level_icon.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import type { BaseHomeProvider } from './base_home_provider.ts';
@@ -46,7 +46,7 @@ function LevelArea({ onTap }: { onTap: () => unknown }) {
         {ProfileMix.isGuest ? BaseTrans.$login : level.title}
       </span>
       <span className={`${styles.amount} ${styles.inPoints}`}>
-        <FadeInImageView src={level.assetIcon()} width={20} height={20} />
+        <LevelIcon level={level} size={20} />
         <span className={styles.number}>
           <AutoSizeText className={`${BaseText.largeBlack} ${styles.points}`} style={gradientText(level.listTextColor)}>
             {pointUsableFormatted}

@@ -5,7 +5,7 @@ import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { Avatar } from '../../view/avatar.tsx';
-import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
+import { LevelIcon } from '../../view/level_icon.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { TintedIcon } from '../../view/tinted_icon.tsx';
 import styles from './member_header.module.css';
@@ -42,13 +42,15 @@ export function MemberHeader({ provider }: HeaderProps) {
   );
 }
 
-/** The customer's level, and the way to what it brings. */
+/** The customer's level, where the brand has any, and the way to what it brings. */
 export function LevelRow({ provider }: HeaderProps) {
   const { level } = useNotifier(ProfileMix.profileNotifier);
+  const title = ProfileMix.isGuest ? BaseTrans.$loginHomeMes : level.title;
+  if (!title) return null;
   return (
     <BounceTap className={styles.level} onTap={() => provider.openSignedIn('membership')}>
-      <FadeInImageView src={level.assetIcon()} width={25} height={25} />
-      <span className={BaseText.smallUpperNormal}>{ProfileMix.isGuest ? BaseTrans.$loginHomeMes : level.title}</span>
+      <LevelIcon level={level} size={25} />
+      <span className={BaseText.smallUpperNormal}>{title}</span>
       <TintedIcon asset="lib/special/modify/asset/image/arrow_more.svg" size={11} className={styles.arrow} />
     </BounceTap>
   );

@@ -1,5 +1,4 @@
 import { type ReactNode, useId } from 'react';
-import { asset } from '#core/asset.ts';
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
@@ -8,6 +7,7 @@ import { BaseButton } from '../../../base/package/base_button.ts';
 import { BaseText } from '../../../base/package/base_text.ts';
 import { dateToString, numberToCurrency } from '../../../base/util/utils.ts';
 import { LabelRows } from '../../../base/view/label_rows.tsx';
+import { LevelIcon } from '../../../base/view/level_icon.tsx';
 import { SquareButton } from '../../../base/view/square_button.tsx';
 import { TextInput, type TextInputProps } from '../../../base/view/text_field.tsx';
 import { TintedIcon } from '../../../base/view/tinted_icon.tsx';
@@ -52,7 +52,7 @@ function CustomerSection() {
         {name}
       </p>
       <p className={`${BaseText.smallUpperNormal} ${styles.level}`}>
-        {level.isKnown && <img src={asset(level.assetIcon())} width="16" height="16" alt="" />}
+        <LevelIcon level={level} size={16} />
         <span>{level.title}</span>
         <b>
           {pointUsableFormatted} {RewardTrans.$point([pointUsableFormatted])}

@@ -9,7 +9,7 @@ import { isOffline } from '../../../base/mix/offline.ts';
 import { ProfileMix } from '../../../base/mix/profile_mix.ts';
 import { BrandLocations } from '../../../base/model/brand_locations.ts';
 import { BasePKG, DashboardData } from '../../../base/package/base_package.ts';
-import { numberToDecimal } from '../../../base/util/utils.ts';
+import { numberToCurrency } from '../../../base/util/utils.ts';
 import type { QRServicesOrder } from '../../model/qr_services.ts';
 import { RewardPKG } from '../../reward_package.ts';
 import { RewardTrans } from '../../reward_trans.ts';
@@ -51,7 +51,7 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
   /** While it is typed, an amount is plain digits. */
   ungroupAmount = () => this.#writeAmount(String);
 
-  groupAmount = () => this.#writeAmount(numberToDecimal);
+  groupAmount = () => this.#writeAmount((amount) => numberToCurrency(amount, ''));
 
   #writeAmount(write: (amount: number) => string) {
     const amount = parseToInt(this.amount.value);

@@ -6,7 +6,7 @@ import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { wait } from '#core/within.ts';
 import { BaseText } from '../../../base/package/base_text.ts';
-import { getPriceByVietNamFormat, numberToDecimal } from '../../../base/util/utils.ts';
+import { getPriceByVietNamFormat, numberToCurrency } from '../../../base/util/utils.ts';
 import { ExpandedSection } from '../../../base/view/expanded_section.tsx';
 import { FormView } from '../../../base/view/form_view.tsx';
 import { reveal } from '../../../base/view/reveal.ts';
@@ -89,7 +89,7 @@ function Tile({ provider, choice, onTap = () => provider.choose(choice), childre
   );
 }
 
-const short = (amount: number) => getPriceByVietNamFormat(numberToDecimal(Math.trunc(amount)));
+const short = (amount: number) => getPriceByVietNamFormat(numberToCurrency(Math.trunc(amount), ''));
 
 const PackageTile = ({ item: { name, prePayAmount, getAmount } }: { item: TopupPackage }) => (
   <>
