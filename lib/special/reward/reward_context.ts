@@ -56,8 +56,9 @@ export class RewardContext extends OrderContext {
     return this.http.get(RewardCategorys, 'v2/reward-categories');
   }
 
-  getRewardDetail(campaignId: string | number) {
-    return this.http.get(RewardDetail, path`rewards/mobile/campaigns/${campaignId}`, this.#open);
+  /** `noCache` before something is decided by it. */
+  getRewardDetail(campaignId: string | number, options: Pick<CallOptions, 'noCache'> = {}) {
+    return this.http.get(RewardDetail, path`rewards/mobile/campaigns/${campaignId}`, { ...this.#open, ...options });
   }
 
   /** The reward of a code that was given out. */

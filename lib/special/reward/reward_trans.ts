@@ -4,6 +4,7 @@ import type vi from './asset/language/vi.json';
 /** The texts of the reward and points screens. */
 export const RewardTrans = translation<keyof typeof vi>('reward')(
   'point',
+  'make_sure_buy_reward',
   'valid_until',
   'due_date',
   'day',

@@ -7,10 +7,7 @@ import type { RewardHistory } from '../model/reward_history.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { type Coupon, issuedCodes } from './issued_codes.ts';
-import { myRewards } from './my_rewards.ts';
-
-/** Nobody waits longer to hear whether a code was used on another phone. */
-const longestLook = 5000;
+import { longestLook, myRewards } from './my_rewards.ts';
 
 /** One wish for a reward's code. It is given out once, also when the server's answer gets lost. */
 export class CodeIssue {
@@ -42,13 +39,13 @@ export class CodeIssue {
     return RewardPKG.of(this.#provider.view);
   }
 
-  /** A code for an order: the one that still waits for it, or a new one. */
-  async getCoupon(reward: Reward): Promise<Coupon | undefined> {
+  /** A code to use later, or for an order: the one that still waits for it, or a new one. */
+  async getCoupon(reward: Reward, options?: { markAsUsed: false }): Promise<Coupon | undefined> {
     const look = () => within(longestLook, myRewards().getUsedPage(this.#provider.view));
     if (issuedCodes.find(reward)) await this.#provider.loading(look, { handler: this.#loading });
     const waiting = issuedCodes.find(reward);
     if (waiting) return waiting;
-    const code = await this.getCode();
+    const code = await this.getCode(options);
     return code ? issuedCodes.keep(reward, code) : undefined;
   }
 

@@ -19,13 +19,19 @@ function waiting() {
 }
 
 /**
- * Codes that were given out and that no order has used yet. Who chooses their reward again gets the same code, also after
- * a new start of the app.
+ * Codes that were given out and that nobody has used yet, for an order or to be shown later. Who chooses their reward again
+ * gets the same code, also after a new start of the app.
  */
 export const issuedCodes = {
   /** Their rewards, which the server may no longer count among the customer's own. */
   get rewards() {
     return waiting().map(({ reward }) => reward);
+  },
+
+  /** The given rewards, after those that only a waiting code is left of. */
+  before(rewards: readonly Reward[]) {
+    const isListed = ({ campaignId }: Reward) => rewards.some((reward) => reward.campaignId === campaignId);
+    return [...this.rewards.filter((reward) => !isListed(reward)), ...rewards];
   },
 
   find({ campaignId }: Reward) {

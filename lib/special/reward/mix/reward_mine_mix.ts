@@ -54,10 +54,12 @@ export class RewardMineMix {
     const way = await this.#askHow(reward);
     if (!way) return;
     if (way === 'online') return this.#goShopping(await issue.getCoupon(reward));
-    const markAsUsed = way === 'store' || reward.isMultiple;
-    const code = await issue.getCode({ markAsUsed, reward });
+    const isForLater = way === 'code' && !reward.isMultiple;
+    const code = isForLater
+      ? (await issue.getCoupon(reward, { markAsUsed: false }))?.code
+      : await issue.getCode({ markAsUsed: true, reward });
     if (!code) return;
-    if (markAsUsed) issuedCodes.forget(code);
+    if (!isForLater) issuedCodes.forget(code);
     await RewardScanDialog.showConfirm(code);
   }
 
