@@ -1,7 +1,7 @@
 import { BaseText } from '../package/base_text.ts';
 import styles from './label_rows.module.css';
 
-type LabelRow = readonly [label: string, value: string];
+type LabelRow = readonly [label: string, value: string, isReduction?: boolean];
 
 interface LabelRowsProps {
   rows: readonly (LabelRow | false)[];
@@ -15,8 +15,8 @@ export const LabelRows = ({ rows, sum, className = '' }: LabelRowsProps) => (
   <dl className={`${BaseText.smallUpperNormal} ${styles.rows} ${className}`}>
     {rows
       .filter((row) => row !== false)
-      .map(([label, value]) => (
-        <div key={label} className={/^-\d/.test(value) ? styles.reduction : undefined}>
+      .map(([label, value, isReduction]) => (
+        <div key={label} className={isReduction ? styles.reduction : undefined}>
           <dt>{label}</dt>
           <dd>{value}</dd>
         </div>

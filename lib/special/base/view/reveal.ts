@@ -1,9 +1,13 @@
 import { prefersReducedMotion } from '#platform/motion.ts';
 
+/** What is cut off elsewhere can't be scrolled to by hand either. */
+const scrolls = (box: HTMLElement) =>
+  box.scrollHeight > box.clientHeight && ['auto', 'scroll'].includes(getComputedStyle(box).overflowY);
+
 /** Scrolls the list until the row shows. `scrollIntoView` would also move a page that is still sliding. */
 export function reveal(row: HTMLElement, { smooth = false } = {}) {
   let list = row.parentElement;
-  while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement;
+  while (list && !scrolls(list)) list = list.parentElement;
   if (!list) return;
   const [inside, outside] = [row.getBoundingClientRect(), list.getBoundingClientRect()];
   const above = inside.top - outside.top;

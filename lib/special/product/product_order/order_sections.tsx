@@ -131,8 +131,12 @@ export function OrderPayment({ provider: { price, delivery } }: SectionProps) {
         rows={[
           [ProductTrans.$temporaryPrice, price.subTotalPrice],
           hasFee && [ProductTrans.$shippingPrice, fee],
-          discountPirce > 0 && [ProductTrans.$rewardCode, numberToCurrency(-discountPirce)],
-          discountShippingPirce > 0 && [ProductTrans.$discountShippingPrice, numberToCurrency(-discountShippingPirce)],
+          discountPirce > 0 && [ProductTrans.$rewardCode, numberToCurrency(-discountPirce), true],
+          discountShippingPirce > 0 && [
+            ProductTrans.$discountShippingPrice,
+            numberToCurrency(-discountShippingPirce),
+            true,
+          ],
         ]}
         sum={[ProductTrans.$total, price.total]}
       />

@@ -14,7 +14,7 @@ export function ReviewInvoiceView({ entry: { order, data: bill } }: { entry: His
       <LabelRows
         rows={[
           [RewardTrans.$provisional, numberToCurrency(subtotal)],
-          [RewardTrans.$rewardCode, numberToCurrency(0 - promotionPrice)],
+          [RewardTrans.$rewardCode, numberToCurrency(0 - promotionPrice), promotionPrice > 0],
           !order?.orderShippingType && [RewardTrans.$deliveryCost, shipping],
         ]}
         sum={[RewardTrans.$totalPrice, numberToCurrency(totalPrice)]}
