@@ -39,7 +39,11 @@ export async function read(message: string | RegExp, ...details: (string | RegEx
   const shown = dialog.filter({ hasText: message });
   await expect.element(shown).toBeVisible();
   for (const detail of details) await expect.element(shown.getByText(detail, { exact: true })).toBeVisible();
-  await shown.getByRole('button').first().click();
+  // Some of what is read can be copied.
+  await shown
+    .getByRole('button', { name: /^(?!Sao chép)/ })
+    .first()
+    .click();
   await settled();
 }
 

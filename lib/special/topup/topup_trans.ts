@@ -6,4 +6,6 @@ export const TopupTrans = translation<keyof typeof vi>('topup')(
   'package',
   'message_select_topup_package',
   'price_changed',
+  'gift_sent',
+  'credit_added',
 );

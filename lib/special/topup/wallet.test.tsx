@@ -59,7 +59,9 @@ test('credit is bought, a card is given, and the friend pays with it: each step 
   await openDashboard();
   await openWallet('1.250.000 đ');
   await buy(/^Hẹn bạn bè/);
-  await payAtGateway();
+  await tapAtGateway('Thanh toán');
+  await read('Giao dịch thành công', 'Cảm ơn bạn! 550.000₫ đã được cộng vào ví của bạn.');
+  await arrive('dash_board');
   await expect.element(button(/1\.800\.000 ₫/)).toBeVisible();
 
   await openWallet('1.800.000 đ');
@@ -211,6 +213,20 @@ test('who is declined pays for the same order at the next try', async () => {
   expect(await world.count(charge)).toBe(1);
 });
 
+test('who doesn’t agree to a changed sum is asked again at the next tap, for the same order', async () => {
+  await openDashboard();
+  await openWallet('1.250.000 đ');
+  await world.misbehave(charge, { body: { data: { appOrderId: 10488, balanceAmount: 520_000 } } });
+  await button(/^Hẹn bạn bè/).click();
+  for (const _tap of ['first', 'second']) {
+    await tapCharge();
+    await answer('Có');
+    await expect.element(page.getByText(/^Số tiền cần thanh toán là 520.000₫/)).toBeVisible();
+    await answer('Không');
+  }
+  expect(await world.count(charge)).toBe(1);
+});
+
 test('who is signed out in the middle of a charge finds what was typed after signing in again', async () => {
   await openDashboard();
   await openWallet('1.250.000 đ');
@@ -308,6 +324,32 @@ test('a card that another phone has used goes from the list', async () => {
   await read('Thẻ quà tặng này đã được sử dụng');
   await expect.poll(() => button('Sử dụng').elements().length).toBe(1);
   await expect.element(text('1.460.000 đ')).toBeVisible();
+});
+
+test('a card that is refused on its own page goes from the list behind', async () => {
+  await openDashboard();
+  await openWallet('1.250.000 đ');
+  await button('Gói: Cà phê tuần').first().click();
+  await arrive('gift_card_detail');
+  await expect.element(text('Trần Đăng Khoa')).toBeVisible();
+  await TopupPKG.of(new BaseView()).useGiftCard({ packageId: 'NAP200', transactionId: '' });
+  await button('Sử Dụng').click();
+  await answer('Có');
+  await read('Thẻ quà tặng này đã được sử dụng');
+  await router.back();
+  await expect.poll(() => button('Sử dụng').elements().length).toBe(1);
+});
+
+test('a card whose record names no package is used as one of its package', async () => {
+  await openDashboard();
+  await openWallet('1.250.000 đ');
+  await world.misbehave('GET internal/topup/api/giftcard/getbyid', { body: { data: { id: '3' } } });
+  await button('Gói: Cà phê tuần').first().click();
+  await arrive('gift_card_detail');
+  await expect.poll(() => world.count('GET internal/topup/api/giftcard/getbyid')).toBe(1);
+  await button('Sử Dụng').click();
+  await answer('Có');
+  await read('Đã nạp thẻ quà tặng vào ví!', '1.460.000đ');
 });
 
 test('the cards of a package are used one by one, and both ways back bring the new balance', async () => {

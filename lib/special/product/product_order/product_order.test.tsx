@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { commands, page } from 'vitest/browser';
 import { router } from '#core/navigator.ts';
+import { paymentApps } from '#platform/payment_apps.ts';
 import { preferences } from '#platform/preferences.ts';
 import { signIn } from '../../../../testing/app.tsx';
 import { faults } from '../../../../testing/faults.ts';
@@ -490,16 +491,34 @@ const leave = async (name: string) => {
 
 const home = () => arrive('dash_board');
 
+/** The customer has what the bank's app asks for. */
+async function seeTransfer() {
+  for (const detail of ['166.000₫', /^NV\d+$/, '0071000986532'])
+    await expect.element(dialog.getByText(detail, { exact: true })).toBeVisible();
+}
+
+test('without the app that takes the money no order is placed', async () => {
+  BaseScope.momo = true;
+  await openPriced();
+  await button('Ví MoMo').click();
+  await purchase();
+  await read(/chưa nhận thanh toán qua Ví MoMo/);
+  expect(await world.count(orders)).toBe(0);
+});
+
 test.each<[string, string | RegExp, () => unknown, string | RegExp, () => unknown, boolean]>([
   ['paid at VNPay', /VNPay/, () => tapAtGateway('Thanh toán'), 'Giao dịch thành công', home, true],
   ['refused at VNPay', /VNPay/, () => tapAtGateway('Thử khi ngân hàng từ chối'), /không đủ số dư/, landsAtOrder, false],
   ['left at AlePay', /AlePay/, () => leave('ale_pay'), /Thanh toán không thành công/, landsAtOrder, false],
   ['paid from the wallet', 'Ví NORVIK', payFromWallet, 'Đã thanh toán bằng số dư ví', home, true],
   ['kept in the wallet', 'Ví NORVIK', () => leave('topup_payment'), /Chưa thanh toán được/, landsAtOrder, false],
-  ['for MoMo, without its app', 'Ví MoMo', () => {}, /chưa nhận thanh toán qua MoMo/, landsAtOrder, false],
-  ['paid by a transfer', /Chuyển khoản/, () => {}, 'Cảm ơn bạn đã đặt hàng!', home, false],
+  ['refused at MoMo', 'Ví MoMo', () => {}, 'Khách hủy', landsAtOrder, false],
+  ['to be paid by a transfer', /Chuyển khoản/, seeTransfer, 'Cảm ơn bạn đã đặt hàng!', home, false],
 ])('an order %s is placed once', async (_case, method, pay, text, land, isPaid) => {
   BaseScope.momo = true;
+  vi.spyOn(paymentApps, 'isAvailable').mockReturnValue(true);
+  vi.spyOn(paymentApps, 'momo').mockResolvedValue({ end: 'failed', message: 'Khách hủy' });
+  onTestFinished(() => void vi.restoreAllMocks());
   await openPriced();
   await button(method).click();
   await purchase();

@@ -16,8 +16,9 @@ import { plainPhone } from '../../base/util/phone_number.ts';
 import { dateToString } from '../../base/util/utils.ts';
 import { myRewards } from '../../reward/mix/my_rewards.ts';
 import { tellPayment } from '../../reward/payment/payment_dialogs.tsx';
-import { isPaidInOtherApp, type PaymentItem } from '../../reward/payment/payment_item.ts';
+import { hasInstructions, isPaidInOtherApp, missingApp, type PaymentItem } from '../../reward/payment/payment_item.ts';
 import { PaymentMix } from '../../reward/payment/payment_mix.ts';
+import { tellTransfer } from '../../reward/payment/transfer_dialog.tsx';
 import { RewardTrans } from '../../reward/reward_trans.ts';
 import { ProductCarts } from '../product_carts.ts';
 import type { OrderForm } from '../product_context.ts';
@@ -111,6 +112,8 @@ export class Purchase {
     if (!name.value.trim()) return { text: ProductTrans.$provideNameTocontinue, mend: leadTo(nameFocus) };
     if (!phone.value.trim()) return { text: ProductTrans.$providePhoneTocontinue, mend: leadTo(phoneFocus) };
     if (this.#page.noPaymentNotifier.value) return { text: RewardTrans.$noPaymentMethod };
+    const lack = missingApp(this.#page.paymentMethodNotifier.value);
+    if (lack) return { text: lack };
     if (canPay === undefined) return { text: BaseTrans.$hasError };
     if (!canPay) return { text: ProductTrans.$selectAnotherPaymentMethod };
     if (!delivery.isComplete)
@@ -180,11 +183,16 @@ export class Purchase {
     const { view, price } = this.#page;
     const due = order.totalPrice ?? price.data?.total ?? 0;
     await this.#settle(order);
-    const pay = () => this.#payment.pay(method, { id: order.id!, price: due });
+    const asked = { id: order.id!, name: order.name, price: due };
+    const pay = () => this.#payment.pay(method, asked);
     const outcome =
       due > 0 ? await this.#page.loading(() => this.#payment.alone(order.id!, pay)) : ({ state: 'later' } as const);
     this.#tellHome();
-    if (outcome?.state === 'later') await SuccessDialog.show(view, { title: ProductTrans.$thanksForPurchase });
+    const thanks = { title: ProductTrans.$thanksForPurchase };
+    if (outcome?.state === 'later')
+      await (due > 0 && hasInstructions(method)
+        ? tellTransfer(this.#page, method, asked, thanks)
+        : SuccessDialog.show(view, thanks));
     else if (outcome) await tellPayment(view, outcome);
     if (outcome?.state === 'later' || outcome?.state === 'paid') this.#leave(method, outcome.state);
     else this.#follow(order);

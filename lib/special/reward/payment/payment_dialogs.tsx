@@ -35,10 +35,6 @@ export function askToPayAgain(view: BaseView, { title, message, url }: Payment) 
   });
 }
 
-/** The order has another way to pay now, and nothing is due in the app. */
-export const tellNewMethod = (view: BaseView) =>
-  SuccessDialog.show(view, { message: RewardTrans.$updatePaymentMenthod, textButton: RewardTrans.$continue });
-
 /** VNPay's address tells of the payment. */
 const receiptOf = (url = '') =>
   URL.parse(url)?.searchParams.has('vnp_TxnRef') ? <PaymentReceipt url={url} /> : undefined;

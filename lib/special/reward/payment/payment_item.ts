@@ -1,3 +1,4 @@
+import { paymentApps } from '#platform/payment_apps.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import type { Banks, Datum } from './payment_gateway.ts';
 
@@ -50,3 +51,10 @@ export const keyOf = (item: Pick<PaymentItem, 'id'> | undefined) => item?.id.toL
 
 /** Another app takes the money, out of this one's sight. */
 export const isPaidInOtherApp = (item: PaymentItem) => ['payoo', 'momo'].includes(keyOf(item));
+
+/** Says that the app which would take the money isn't there. No order is placed for it, or moved to it. */
+export const missingApp = (item: PaymentItem) =>
+  isPaidInOtherApp(item) && !paymentApps.isAvailable() ? RewardTrans.$paymentAppUnavailable([item.name]) : undefined;
+
+/** The customer pays by hand and is told how. */
+export const hasInstructions = ({ banks, content }: PaymentItem) => banks.length > 0 || content !== '';

@@ -2,14 +2,16 @@ import type { BaseProvider } from '#core/base/provider.ts';
 import type { Answer } from '#core/http.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { wait } from '#core/within.ts';
+import { wait, within } from '#core/within.ts';
 import { Config } from '#global/config.ts';
 import { type AppPayment, paymentApps } from '#platform/payment_apps.ts';
 import { unlessTaken } from '#platform/windows.ts';
 import { errorText, MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
+import type { Order } from '../../base/model/order.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
+import type { TopUpResult } from '../../topup/topup_payment/result_link.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { claimedPayments } from './claimed_payments.ts';
@@ -20,6 +22,8 @@ import { WalletJournal } from './wallet_journal.ts';
 
 export interface OrderToPay {
   id: number;
+  /** The number that the customer knows it by, where it is known. */
+  name?: string | undefined;
   /** In dong. The gateways' own pages know it from the server. */
   price: number;
   /** The wallet pays a part, and the shop collects the rest. */
@@ -42,7 +46,17 @@ export type PaymentOutcome = Payment | { state: 'later' };
 /** What only the order can say: `claimed` was paid as the gateway tells it, of `untold` nobody has said anything. */
 type Attempt = Words & { state: Payment['state'] | 'claimed' | 'untold' };
 
+interface PaymentsWanted {
+  /** Where the order is fetched. */
+  locationId?: number | undefined;
+  /** False for what fills the wallet: the brand's own switches are for its shop. */
+  isForShop?: boolean;
+}
+
 type Way = (order: OrderToPay, method: PaymentItem) => Promise<Attempt>;
+
+/** How long a gateway's address may take. Other ways to pay are open meanwhile to who doesn't wait. */
+const longestAddress = 20_000;
 
 /** A gateway tells the brand's server of a payment by a way of its own, which may take a moment longer. */
 const patience = [0, 2000];
@@ -59,6 +73,8 @@ const paid = (title?: string, url?: string): Payment => ({
   url,
   message: RewardTrans.$thankForPurchase,
 });
+
+const paidFromWallet = () => paid(RewardTrans.$paymentViaPaymentMenthodSucc);
 
 export const failed = (message: string): Payment => ({ state: 'failed', title: RewardTrans.$payFailed, message });
 
@@ -105,23 +121,26 @@ export class PaymentMix {
 
   /**
    * The ways to pay that this brand can take, in the server's order; cash when the server names none or, with `isTold`
-   * false, says nothing. Those that the server has switched off are among them.
+   * false, says nothing. Those that the server has switched off are among them. Stores can take payments of their own.
    */
-  async getPayments({ locationId }: { locationId?: number | string } = {}) {
-    const { body } = await this.#server.getPaymentGateway({ locationId });
+  async getPayments({ locationId, isForShop = true }: PaymentsWanted = {}) {
+    const { body } = await this.#server.getPaymentGateway({
+      locationId: BaseScope.setOrderLocation ? locationId : undefined,
+    });
     const offered = (body?.data ?? []).filter(({ id }) => id !== '').map(PaymentItem.fromData);
     const items = offered.length > 0 ? offered : [PaymentItem.basic()];
-    if (BaseScope.enablePayoo && !items.some((item) => keyOf(item) === 'payoo')) items.push(PaymentItem.payoo());
+    if (isForShop && BaseScope.enablePayoo && !items.some((item) => keyOf(item) === 'payoo'))
+      items.push(PaymentItem.payoo());
     const isTaken: Record<string, boolean> = { topup: BaseScope.enableTopUp, momo: BaseScope.enableMomo };
     return { items: items.filter((item) => isTaken[keyOf(item)] ?? true), isTold: body !== undefined };
   }
 
   /**
    * What earlier attempts have come to, before the order is paid or cancelled. `outcome` says why nothing more can be done:
-   * the order `isOver`, or the wallet's money for it couldn't be put down. Otherwise `due` is left to pay, if the server
-   * says it. `noted` is a payment of the wallet that the order has only now been told.
+   * the order `isOver`, or the wallet's money for it couldn't be put down. `noted` is what the wallet has paid of it: the
+   * shop collects the rest. `order` is as it stands now, if the server says it.
    */
-  async settle(orderId: number): Promise<{ outcome?: Payment; isOver?: boolean; due?: number; noted?: Payment }> {
+  async settle(orderId: number): Promise<{ outcome?: Payment; isOver?: boolean; order?: Order; noted?: Payment }> {
     const { order: found, unnoted } = await readOrderMoney(this.#provider.view, orderId);
     if (unnoted === 'unknown') return { outcome: unclear() };
     const noted = unnoted === 'none' ? undefined : await this.#repaidByTopup(orderId);
@@ -130,7 +149,7 @@ export class PaymentMix {
     if (order?.isPaid)
       return { outcome: { state: 'paid', message: RewardTrans.$orderAlreadyPaid }, isOver: true, noted };
     if (order?.isCancelled) return { outcome: failed(RewardTrans.$orderAlreadyCancelled), isOver: true };
-    return { due: order?.due, noted };
+    return { order, noted: noted ?? (order?.prepaid ? paidFromWallet() : undefined) };
   }
 
   async pay(method: PaymentItem, order: OrderToPay): Promise<PaymentOutcome> {
@@ -139,7 +158,8 @@ export class PaymentMix {
     const attempt = await way(order, method);
     const { state } = attempt;
     const isOpen = state === 'claimed' || state === 'untold';
-    const outcome = isOpen ? await this.#askOrder(order.id, attempt) : { ...attempt, state };
+    const ask = () => this.#askOrder(order.id, attempt);
+    const outcome = isOpen ? await this.#provider.staying(ask) : { ...attempt, state };
     if (keyOf(method) !== 'topup' && outcome.state !== 'failed') claimedPayments.add(order.id);
     return outcome;
   }
@@ -156,8 +176,12 @@ export class PaymentMix {
   async #payViaTopUp({ id, price, isPart }: OrderToPay): Promise<Payment> {
     const args = { topup_premayment: price, order_id: id, is_part: isPart };
     const result = await router.pushNamed('topup_payment', args);
+    if (result === 'ok') return paidFromWallet();
+    return this.#provider.staying(() => this.#afterWallet(id, result));
+  }
+
+  async #afterWallet(id: number, result: Exclude<TopUpResult, 'ok'> | undefined): Promise<Payment> {
     if (typeof result === 'object' && result.success) return this.#repaidByTopup(id);
-    if (result === 'ok') return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
     // The page closes by itself for an order that is over, and may be left while the wallet is still at it.
     const isOpen = result === undefined || WalletJournal.find(id) !== undefined;
     const { noted, outcome } = isOpen ? await this.settle(id) : {};
@@ -175,12 +199,12 @@ export class PaymentMix {
     const reason = order?.isCancelled ? RewardTrans.$walletPaidCancelled : reasonOf(answer);
     if (!isNoted) return { state: 'failed', title: RewardTrans.$walletPaidUnnoted, message: reason };
     await WalletJournal.remove(orderId);
-    return paid(RewardTrans.$paymentViaPaymentMenthodSucc);
+    return paidFromWallet();
   }
 
   async #payViaPayoo({ price }: OrderToPay) {
     const { id, email, myPhone, isVerifiedPhone } = ProfileMix.profile;
-    const answer = await paymentApps.payoo({
+    const order = {
       token: (PackageManager.authorization ?? '').replace('Bearer ', ''),
       userId: String(id ?? ''),
       cybercash: price,
@@ -188,13 +212,14 @@ export class PaymentMix {
       email,
       phone: isVerifiedPhone ? myPhone : '',
       bankCode: '',
-    });
+    };
+    const answer = await this.#provider.staying(() => paymentApps.payoo(order));
     return this.#afterApp(answer, 'Payoo', RewardTrans.$succTransaction);
   }
 
   async #payViaMoMo({ id, price }: OrderToPay, { partnerCode }: PaymentItem) {
     const merchant = partnerCode || Config.momoMerchantCode;
-    const answer = await paymentApps.momo({
+    const order = {
       merchantcode: merchant,
       merchantname: Config.title,
       merchantnamelabel: 'Service',
@@ -206,7 +231,8 @@ export class PaymentMix {
       username: ProfileMix.customerId,
       // Whatever the record says, iPhones bring the customer back by the code that the app was built with.
       appScheme: Config.momoMerchantCode || merchant,
-    });
+    };
+    const answer = await this.#provider.staying(() => paymentApps.momo(order));
     return this.#afterApp(answer, 'MoMo', RewardTrans.$orderSuccessfully);
   }
 
@@ -236,8 +262,12 @@ export class PaymentMix {
 
   /** Shows the gateway's page for the order and waits for the customer's return. */
   async #openPage(route: 'vn_pay' | 'ale_pay' | 'pay_pal', orderId: number) {
-    const answer = await this.#server.getUrlPay(orderId);
     const unopened = (message: string) => ({ state: 'failed', message }) as const;
+    // Nobody has paid yet, so who leaves needn't wait.
+    const left = this.#provider.view.route?.closed.then(() => undefined);
+    const asked = this.#server.getUrlPay(orderId);
+    const answer = await within(longestAddress, left ? Promise.race([asked, left]) : asked);
+    if (!answer) return unopened(BaseTrans.$hasError);
     if (!answer.body) return unopened(reasonOf(answer));
     const { redirectPaymentGateway = false, url = '' } = answer.body.data ?? {};
     if (!redirectPaymentGateway || !url || !this.#provider.mounted) return unopened(RewardTrans.$paymentFailed);

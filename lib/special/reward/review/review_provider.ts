@@ -95,8 +95,9 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
   onPayPressed = () =>
     this.once(() => {
       const { order, price = 0 } = this.history ?? {};
-      const { id: orderId = 0, paymentMethod = '', totalPrice = price } = order ?? {};
-      return router.pushNamed('payment', { payload: { orderId, paymentItem: { id: paymentMethod }, totalPrice } });
+      const { id: orderId = 0, name, paymentMethod = '', totalPrice = price } = order ?? {};
+      const payload = { orderId, name, locationId: this.#storeId, paymentItem: { id: paymentMethod }, totalPrice };
+      return router.pushNamed('payment', { payload });
     });
 
   onCancelPressed = () =>
@@ -121,6 +122,11 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
 
   get #server() {
     return RewardPKG.of(this.view);
+  }
+
+  get #storeId() {
+    const { order, location } = this.history ?? {};
+    return order?.orderShippingType?.locationId ?? location?.id;
   }
 
   get #known() {
@@ -195,7 +201,7 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
   /** The order names its method by an id alone. */
   async #fetchPayment() {
     if (this.listPaymentNotifier.value.length > 0) return;
-    this.listPaymentNotifier.value = (await this.#payment.getPayments()).items;
+    this.listPaymentNotifier.value = (await this.#payment.getPayments({ locationId: this.#storeId })).items;
   }
 
   /** The wallet may have paid while the order couldn't be told, such as when the app was closed. */

@@ -1,12 +1,9 @@
 import type { BaseView } from '#core/base/view.ts';
 import { upperCaseFullFirst } from '#core/text_case.ts';
 import { ConfirmDialog } from '../../base/dialog/confirm_dialog.tsx';
-import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import { BaseText } from '../../base/package/base_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { LabelRows } from '../../base/view/label_rows.tsx';
-import type { PaymentItem } from '../../reward/payment/payment_item.ts';
-import { TransferDetails } from '../../reward/payment/payment_methods/transfer_details.tsx';
 import { TopupTrans } from '../topup_trans.ts';
 import styles from './charge_dialogs.module.css';
 import type { Charge } from './charge_request.ts';
@@ -27,33 +24,5 @@ export const askCharge = (view: BaseView, { item, method, friend }: Charge) =>
           ]}
         />
       </>
-    ),
-  });
-
-interface Transfer {
-  method: PaymentItem;
-  price: number;
-  /** By what the brand recognises the money. */
-  order: string;
-  copy: (accountNumber: string) => Promise<boolean>;
-}
-
-/** The brand waits for money that the app doesn't send: says how much, where to and what to write. */
-export const tellTransfer = (view: BaseView, { method, price, order, copy }: Transfer) =>
-  SuccessDialog.show(view, {
-    title: TopupTrans.$success,
-    infoView: (
-      <div className={styles.transfer}>
-        <p className={`${BaseText.messageDialog} ${styles.question}`}>
-          {method.banks.length > 0 ? TopupTrans.$messageTransfer : TopupTrans.$messageCreateTopupSuccess}
-        </p>
-        <LabelRows
-          rows={[
-            [TopupTrans.$amountMoney, numberToCurrency(price)],
-            [TopupTrans.$orderId, order],
-          ]}
-        />
-        <TransferDetails item={method} copy={copy} />
-      </div>
     ),
   });

@@ -14,7 +14,7 @@ import { type GiftCardDetailProps, GiftCardDetailProvider } from './gift_card_de
 export function GiftCardDetailPage(props: GiftCardDetailProps) {
   const provider = useProvider((view) => new GiftCardDetailProvider(view), props);
   const detail = useNotifier(provider.detailNotifier);
-  const { name = '', getAmount = 0 } = props.card ?? detail?.topup ?? {};
+  const { name, getAmount } = props.card;
   return (
     <BasePage
       provider={provider}

@@ -5,9 +5,9 @@ import type { GiftCard, GiftCardDetail } from '../model/gift_card.ts';
 import { TopupPKG } from '../topup_package.ts';
 
 export interface GiftCardDetailProps {
-  /** Any card of a package. */
-  card?: GiftCard | undefined;
-  /** One card. */
+  /** The package. */
+  card: GiftCard;
+  /** One card of it. Without it any one is used. */
   group?: GiftCardDetail | undefined;
 }
 
@@ -24,17 +24,16 @@ export class GiftCardDetailProvider extends BaseProvider<GiftCardDetailProps> {
   onUseGiftCard = () =>
     this.once(async () => {
       const { card } = this.view.props;
-      const { topup, transactionId = '' } = this.detailNotifier.value ?? {};
-      const packageId = topup?.id ?? card?.id ?? '';
-      const amount = topup?.getAmount ?? card?.getAmount ?? 0;
-      const spent = await spendGiftCard(this, { packageId, transactionId, amount });
+      const { value: detail } = this.detailNotifier;
+      const { id: packageId, getAmount: amount } = detail?.packageOr(card) ?? card;
+      const spent = await spendGiftCard(this, { packageId, transactionId: detail?.transactionId ?? '', amount });
       if (spent !== undefined && spent !== 'failed') this.view.route?.close(spent);
     });
 
   async #load() {
     const server = TopupPKG.of(this.view);
     const { card, group } = this.view.props;
-    const known = group ?? (card && (await server.getListGiftCardGroupId(card.id)).body?.data[0]);
+    const known = group ?? (await server.getListGiftCardGroupId(card.id)).body?.data[0];
     if (!known) return;
     this.detailNotifier.value ??= known;
     const { body } = await server.getGiftCardDetail(known);

@@ -17,15 +17,18 @@ export function ListGiftCardIdPage({ giftCard }: { giftCard: GiftCard }) {
   );
 }
 
-const CardRow = ({ item, provider }: RowProps<GiftCardDetail, GiftCardListProvider>) => (
-  <div className={styles.row}>
-    <GiftCardInfoView
-      name={item.topup.name}
-      amount={item.topup.getAmount}
-      giver={item.fullNameFrom}
-      count={1}
-      onUse={() => provider.onUseGiftCard(item)}
-      onTap={() => provider.goToGiftCardDetail(item)}
-    />
-  </div>
-);
+function CardRow({ item, provider }: RowProps<GiftCardDetail, GiftCardListProvider>) {
+  const { name, getAmount } = item.packageOr(provider.view.props.card);
+  return (
+    <div className={styles.row}>
+      <GiftCardInfoView
+        name={name}
+        amount={getAmount}
+        giver={item.fullNameFrom}
+        count={1}
+        onUse={() => provider.onUseGiftCard(item)}
+        onTap={() => provider.goToGiftCardDetail(item)}
+      />
+    </div>
+  );
+}

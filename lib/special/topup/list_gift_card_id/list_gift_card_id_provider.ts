@@ -32,13 +32,17 @@ export class GiftCardListProvider extends LoadMoreProvider<GiftCardDetail, GiftC
   }
 
   goToGiftCardDetail = (card: GiftCardDetail) =>
-    this.once(async () => this.#take(card, await router.pushNamed('gift_card_detail', { gift_card_group: card })));
+    this.once(async () => {
+      const args = { gift_card: this.view.props.card, gift_card_group: card };
+      // Its use may have been refused there.
+      this.#take(card, (await router.pushNamed('gift_card_detail', args)) ?? 'failed');
+    });
 
   onUseGiftCard = (card: GiftCardDetail) =>
     this.once(async () => {
-      const { page } = this.view.props;
-      const { topup, transactionId } = card;
-      this.#take(card, await spendGiftCard(page, { packageId: topup.id, transactionId, amount: topup.getAmount }));
+      const { page, card: anyCard } = this.view.props;
+      const { id: packageId, getAmount: amount } = card.packageOr(anyCard);
+      this.#take(card, await spendGiftCard(page, { packageId, transactionId: card.transactionId, amount }));
     });
 
   /** The last card takes the page with it. */

@@ -33,7 +33,12 @@ export class GiftCardDetail extends model({
   createdAt: date('created_at'),
   /** Whose card it is. */
   userId: int('userId'),
-}) {}
+}) {
+  /** Some records name no package; they are found by it. */
+  packageOr(card: GiftCard) {
+    return this.topup.id ? this.topup : card;
+  }
+}
 
 export class GiftCardGroupIDs extends model({ data: many('data', () => GiftCardDetail) }) {}
 

@@ -144,7 +144,7 @@ export class TopUpPaymentProvider extends BaseProvider<TopUpPaymentProps> {
     const { order, unnoted } = await readOrderMoney(this.view, orderId);
     if (unnoted !== 'none') return endedBy(unnoted);
     if (!order) return 'none';
-    if (order.isPaid || order.isCancelled) return 'over';
+    if (order.isPaid || order.isCancelled || order.prepaid > 0) return 'over';
     const { due = amount } = order;
     const price = this.view.props.isPart ? Math.min(amount, due) : due;
     if (price !== amount) {

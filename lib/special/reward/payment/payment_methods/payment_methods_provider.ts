@@ -2,9 +2,9 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { wait } from '#core/within.ts';
 import { clipboard } from '#platform/clipboard.ts';
-import { RewardTrans } from '../../reward_trans.ts';
 import { keyOf, type PaymentItem } from '../payment_item.ts';
 import { PaymentMix } from '../payment_mix.ts';
+import type { Copy } from './copy_button.tsx';
 
 /** As long as a method's details take to unfold, in milliseconds. */
 export const foldTime = 200;
@@ -29,9 +29,14 @@ export abstract class PaymentMethodsProvider<P = unknown> extends BaseProvider<P
     return activated;
   }
 
-  /** The store that the list can depend on. */
+  /** The store that the order is for. */
   protected get locationId(): number | undefined {
     return undefined;
+  }
+
+  /** False for what fills the wallet. */
+  protected get isForShop() {
+    return true;
   }
 
   override onReady() {
@@ -41,8 +46,9 @@ export abstract class PaymentMethodsProvider<P = unknown> extends BaseProvider<P
   /** Asks for the methods again. A choice that is still offered stays, else the first one takes its place. */
   fetchPayment = () =>
     this.loading(async () => {
-      const { locationId } = this;
-      const answer = await this.newest('payments', () => new PaymentMix(this).getPayments({ locationId }));
+      const { locationId, isForShop } = this;
+      const load = () => new PaymentMix(this).getPayments({ locationId, isForShop });
+      const answer = await this.newest('payments', load);
       if (!answer || !this.mounted) return;
       if (!answer.isTold && this.itemsNotifier.value.length > 0) return;
       const offered = answer.items.filter((item) => this.isOffered(item));
@@ -67,9 +73,9 @@ export abstract class PaymentMethodsProvider<P = unknown> extends BaseProvider<P
     this.#isTurning = false;
   };
 
-  copy = async (accountNumber: string) => {
-    const isCopied = await clipboard.write(accountNumber);
-    if (isCopied) this.showSnack(RewardTrans.$copyAccountNumber, { seconds: 1 });
+  copy: Copy = async (text, told) => {
+    const isCopied = await clipboard.write(text);
+    if (isCopied) this.showSnack(told, { seconds: 1 });
     return isCopied;
   };
 

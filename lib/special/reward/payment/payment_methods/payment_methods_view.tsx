@@ -10,20 +10,22 @@ import { BounceTap } from '../../../base/view/square_button.tsx';
 import { TintedIcon } from '../../../base/view/tinted_icon.tsx';
 import { RewardTrans } from '../../reward_trans.ts';
 import { PaymentIcon } from '../payment_icon.tsx';
-import type { PaymentItem } from '../payment_item.ts';
+import { hasInstructions, type PaymentItem } from '../payment_item.ts';
 import type { PaymentMethodsProvider } from './payment_methods_provider.ts';
 import styles from './payment_methods_view.module.css';
-import { TransferDetails } from './transfer_details.tsx';
+import { TransferDetails, type TransferOrder } from './transfer_details.tsx';
 
 interface PaymentMethodsViewProps<P> {
   provider: PaymentMethodsProvider<P>;
   title: string;
-  /** What else to settle before paying that way, in place of the accounts for a transfer. */
+  /** What else to settle before paying that way, in place of how to pay by hand. */
   buildDetails?: (item: PaymentItem) => ReactNode;
+  /** What a transfer is for, once it is ordered. */
+  order?: TransferOrder;
 }
 
 /** The ways to pay, one of them chosen, with its details under it. */
-export function PaymentMethodsView<P>({ provider, title, buildDetails }: PaymentMethodsViewProps<P>) {
+export function PaymentMethodsView<P>({ provider, title, buildDetails, order }: PaymentMethodsViewProps<P>) {
   const items = useNotifier(provider.itemsNotifier);
   const isEmpty = useNotifier(provider.emptyNotifier);
   const hasFailed = useNotifier(provider.failedNotifier);
@@ -36,7 +38,10 @@ export function PaymentMethodsView<P>({ provider, title, buildDetails }: Payment
               key={item.id}
               provider={provider}
               item={item}
-              details={buildDetails?.(item) || <TransferDetails item={item} copy={provider.copy} />}
+              details={
+                buildDetails?.(item) ||
+                (hasInstructions(item) && <TransferDetails item={item} order={order} copy={provider.copy} />)
+              }
             />
           ))}
         </ul>

@@ -18,6 +18,8 @@ export function PaymentPage({ payload }: { payload: PaymentPayload }) {
     >
       <PaymentView
         paymentItem={payload.paymentItem}
+        order={{ code: payload.name || `#${payload.orderId}`, price: payload.totalPrice }}
+        locationId={payload.locationId}
         topUpRequest={provider.topUpRequest}
         emptyNotifier={provider.emptyNotifier}
         onChanged={provider.selectPayment}

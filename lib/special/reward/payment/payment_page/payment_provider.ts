@@ -3,21 +3,29 @@ import { BaseProvider } from '#core/base/provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { router } from '#core/navigator.ts';
 import { ConfirmDialog } from '../../../base/dialog/confirm_dialog.tsx';
+import { MessageDialog } from '../../../base/dialog/message_dialog.tsx';
+import { SuccessDialog } from '../../../base/dialog/success_dialog.tsx';
 import { customersOnly } from '../../../base/mix/account_gates.ts';
+import type { Order } from '../../../base/model/order.ts';
 import { BasePKG, DashboardData } from '../../../base/package/base_package.ts';
 import { GalleryConfig } from '../../../base/package/gallery_config.ts';
 import { numberToCurrency } from '../../../base/util/utils.ts';
 import { RewardPKG } from '../../reward_package.ts';
 import { RewardTrans } from '../../reward_trans.ts';
 import { claimedPayments } from '../claimed_payments.ts';
-import { tellNewMethod, tellPayment } from '../payment_dialogs.tsx';
-import { keyOf, type PaymentItem } from '../payment_item.ts';
-import { failed, type Payment, PaymentMix, type PaymentOutcome } from '../payment_mix.ts';
+import { tellPayment } from '../payment_dialogs.tsx';
+import { hasInstructions, keyOf, missingApp, type PaymentItem } from '../payment_item.ts';
+import { failed, type OrderToPay, type Payment, PaymentMix, type PaymentOutcome } from '../payment_mix.ts';
+import { tellTransfer } from '../transfer_dialog.tsx';
 import { TopUpRequest } from './top_up_request.ts';
 
 /** The order to pay. */
 export interface PaymentPayload {
   orderId: number;
+  /** The number that the customer knows it by. */
+  name?: string | undefined;
+  /** Where it is fetched. */
+  locationId?: number | undefined;
   /** Its present method. */
   paymentItem?: Pick<PaymentItem, 'id'>;
   /** In dong. */
@@ -26,6 +34,10 @@ export interface PaymentPayload {
 
 /** After a payment by these the customer goes on from the first tab; the apps leave the tab as it is. */
 const webPages = ['vnpay', 'alepay', 'paypal'];
+
+/** Without the order's own word nobody knows, and its method is sent once more. */
+const isPaidBy = (order: Order | undefined, method: PaymentItem) =>
+  keyOf({ id: order?.paymentMethod ?? '' }) === keyOf(method);
 
 /** The page closes with "OK" once the order may look different. */
 export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
@@ -61,29 +73,30 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     this.once(() => this.loading(() => this.payment.alone(this.view.props.payload.orderId, () => this.#pay())));
 
   async #pay() {
-    const { orderId, totalPrice, paymentItem } = this.view.props.payload;
+    const { orderId, totalPrice } = this.view.props.payload;
     const method = this.#selectedPayment;
     if (!method) return;
-    const isNew = keyOf(method) !== keyOf(paymentItem);
-    const isInApp = this.payment.isInApp(method);
-    if (!isNew && !isInApp) return this.#close();
+    const lack = missingApp(method);
+    if (lack) return MessageDialog.show(this.view, lack);
     const shown = keyOf(method) === 'topup' ? this.#topUpAmount : totalPrice;
     if (orderId <= 0 || shown <= 0) return tellPayment(this.view, failed(RewardTrans.$paymentFailed));
 
-    const { outcome: earlier, isOver, due = shown } = await this.payment.settle(orderId);
-    if (!this.mounted) return;
+    const { outcome: earlier, isOver, noted, order } = await this.payment.settle(orderId);
+    if (!this.#isOpen) return;
     if (earlier) return this.#finishEarlier(earlier, isOver);
+    if (noted) return this.#finishEarlier(noted, true);
     if (claimedPayments.has(orderId) && !(await ConfirmDialog.show(this.view, RewardTrans.$questionPayAgain))) return;
+    const { due = shown, name } = order ?? {};
     const isPart = shown < totalPrice;
     const price = isPart ? Math.min(shown, due) : due;
-    if (isInApp && price !== shown && !(await this.#acceptsPrice(price))) return;
-    await this.staying(async () => {
-      const refusal = isNew ? await this.#moveTo(method) : undefined;
-      if (refusal) return this.handleError(refusal);
-      this.#isChanged = true;
-      if (!this.mounted) return;
-      return this.#finish(keyOf(method), await this.payment.pay(method, { id: orderId, price, isPart }));
-    });
+    if (this.payment.isInApp(method) && price !== shown && !(await this.#acceptsPrice(price))) return;
+    this.#isChanged = true;
+    const refusal = isPaidBy(order, method) ? undefined : await this.#moveTo(method);
+    if (refusal) return this.handleError(refusal);
+    if (!this.#isOpen) return;
+    const asked = { id: orderId, name, price, isPart };
+    const outcome = await this.payment.pay(method, asked);
+    if (this.#isOpen) await this.#finish(method, asked, outcome);
   }
 
   /** Gives what has kept the order from its new method. A lost answer hasn't, where the order says so. */
@@ -93,7 +106,7 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     const answer = await server.putPaymentGateway(orderId, method.id);
     if (answer.state === 'done') return undefined;
     const order = answer.state === 'unclear' ? (await server.getOrderPayment(orderId)).body : undefined;
-    return keyOf({ id: order?.paymentMethod ?? '' }) === keyOf(method) ? undefined : answer;
+    return isPaidBy(order, method) ? undefined : answer;
   }
 
   /** The order costs something else by now than the customer has seen. */
@@ -109,16 +122,29 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     this.#close();
   }
 
-  async #finish(method: string, outcome: PaymentOutcome) {
-    const isWebPage = webPages.includes(method);
-    if (outcome.state === 'later') await tellNewMethod(this.view);
+  async #finish(method: PaymentItem, order: OrderToPay, outcome: PaymentOutcome) {
+    const isWebPage = webPages.includes(keyOf(method));
+    const isWallet = keyOf(method) === 'topup';
+    if (outcome.state === 'later') await this.#tellMethod(method, order);
     // The order itself shows what the wallet has paid.
-    else if (outcome.state !== 'paid' || method !== 'topup') await tellPayment(this.view, outcome);
-    if (!this.mounted) return;
-    if (outcome.state === 'paid' && method !== 'topup') {
+    else if (outcome.state !== 'paid' || !isWallet) await tellPayment(this.view, outcome);
+    if (!this.#isOpen) return;
+    if (outcome.state === 'paid' && !isWallet) {
       router.popUntil(GalleryConfig.getRouteName());
       if (isWebPage) BasePKG.bus.fire(new DashboardData('navigate', 0));
     } else if (outcome.state !== 'failed' || isWebPage) this.#close();
+  }
+
+  /** Nothing is due in the app: the order's method stands. */
+  #tellMethod(method: PaymentItem, order: OrderToPay) {
+    const words = { title: RewardTrans.$updatePaymentMenthod, textButton: RewardTrans.$continue };
+    if (hasInstructions(method)) return tellTransfer(this, method, order, words);
+    return SuccessDialog.show(this.view, words);
+  }
+
+  /** A page that is still sliding out has nothing more to say. */
+  get #isOpen() {
+    return this.view.route?.isOpen === true;
   }
 
   #close() {

@@ -17,6 +17,7 @@ export function PaymentView(props: PaymentViewProps) {
     <PaymentMethodsView
       provider={provider}
       title={RewardTrans.$paymentMenthod}
+      order={props.order}
       buildDetails={(item) => keyOf(item) === 'topup' && <WalletAmount provider={provider} />}
     />
   );

@@ -3,12 +3,16 @@ import type { BaseView } from '#core/base/view.ts';
 import { InputTopupDialog } from '../../../base/dialog/input_topup_dialog.tsx';
 import type { PaymentItem } from '../payment_item.ts';
 import { PaymentMethodsProvider } from '../payment_methods/payment_methods_provider.ts';
+import type { TransferOrder } from '../payment_methods/transfer_details.tsx';
 import type { TopUpRequest } from './top_up_request.ts';
 
 export interface PaymentViewProps {
   /** The order's present method. */
   paymentItem?: Pick<PaymentItem, 'id'>;
   topUpRequest: TopUpRequest;
+  order: TransferOrder;
+  /** Where the order is fetched. */
+  locationId?: number | undefined;
   /** Hears that there is no way to pay at all. */
   emptyNotifier: BaseNotifier<boolean>;
   /** Gets the chosen method, and what the wallet would pay. */
@@ -26,6 +30,10 @@ export class PaymentViewProvider extends PaymentMethodsProvider<PaymentViewProps
 
   protected get preset() {
     return this.view.props.paymentItem;
+  }
+
+  protected override get locationId() {
+    return this.view.props.locationId;
   }
 
   protected onSelected(item: PaymentItem) {

@@ -22,7 +22,8 @@ export class TopupGiftCardProvider extends BaseProvider<{ home: TopupHomeProvide
   goToGiftCardDetail = (card: GiftCard) =>
     this.once(async () => {
       const page = card.total < 2 ? 'gift_card_detail' : 'gift_card_by_id';
-      this.#take(card, await router.pushNamed(page, { gift_card: card }));
+      // Its use may have been refused there.
+      this.#take(card, (await router.pushNamed(page, { gift_card: card })) ?? 'failed');
     });
 
   onUseGiftCard = (card: GiftCard) => {

@@ -10,6 +10,10 @@ export class TopUpPaymentsProvider extends PaymentMethodsProvider<{ wish: Charge
     return this.view.props.wish.method;
   }
 
+  protected override get isForShop() {
+    return false;
+  }
+
   protected override isOffered({ id }: PaymentItem) {
     return !impossible.includes(id);
   }
