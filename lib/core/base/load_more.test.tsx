@@ -126,16 +126,24 @@ test.each([
   await expect.element(page.getByText('Drink 0', { exact: true })).toBeVisible();
 });
 
-test('a failed page is no end: the rows stay and scrolling tries again', async () => {
+test.each([
+  ['scrolling', () => list().scrollBy(0, -1)],
+  ['pushing on', () => drag(list(), [100, 300], [100, 200])],
+  ['a tap', () => page.getByRole('button', { name: 'Thử lại' }).click()],
+])('a failed page is no end: the rows stay, the list says so, and %s tries again', async (_way, tryAgain) => {
   let failing = true;
   await open(async (number) => (number > 1 && failing ? undefined : drinks(number)));
   await expect.poll(rows).toBe(20);
   scrollDown();
+  const message = page.getByRole('alert');
+  await expect.element(message).toBeVisible();
+  scrollDown();
   await pause(50);
   expect([rows(), provider.isLoadedAll]).toEqual([20, false]);
   failing = false;
-  list().scrollBy(0, -1);
+  await tryAgain();
   await expect.poll(() => provider.items.at(-1)?.id).toBe(39);
+  await expect.element(message).not.toBeInTheDocument();
 });
 
 test('a first load that fails says so, and a tap loads again', async () => {

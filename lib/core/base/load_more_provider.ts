@@ -36,6 +36,8 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
   readonly emptyNotifier = new BaseNotifier(false);
   /** The first load failed. */
   readonly failedNotifier = new BaseNotifier(false);
+  /** The next page didn't come. */
+  readonly moreFailedNotifier = new BaseNotifier(false);
   /** Counts the loads that start the list anew: the view then jumps to the top. */
   readonly restartNotifier = new BaseNotifier(0);
   isLoadedAll = false;
@@ -110,7 +112,11 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
 
   async onLoadMore() {
     if (this.statusNotifier.value !== 'None' || this.failedNotifier.value) return;
-    if (this.#page === 0) return void (await this.onRefresh());
+    if (this.#page === 0) {
+      await this.onRefresh();
+      this.moreFailedNotifier.value = this.#page === 0;
+      return;
+    }
     if (this.isLoadedAll) return;
     await this.#run(
       'LoadingMore',
@@ -180,6 +186,7 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     if (run !== this.#load || !this.mounted) return undefined;
     // The answer may be older than what has changed in the rows.
     if (items && changes !== this.#changes && status !== 'LoadingMore') return this.#run(status, load, take);
+    if (items || status === 'LoadingMore') this.moreFailedNotifier.value = !items;
     if (items) take(items);
     this.statusNotifier.value = 'None';
     return items !== undefined;

@@ -7,7 +7,7 @@ const trigger = 64;
 
 interface PullToRefreshProps {
   onRefresh: () => Promise<unknown> | unknown;
-  /** Runs near the end of the content, or when one wants to scroll on where all of it fits the screen. */
+  /** Runs near the end of the content, and when one wants to scroll on there. */
   onEnd?: () => unknown;
   scroller?: RefObject<HTMLDivElement | null>;
   children: ReactNode;
@@ -43,7 +43,7 @@ export function PullToRefresh({ onRefresh, onEnd, scroller, children }: PullToRe
         show(0);
         if (distance / 2 >= trigger) void pulled();
       },
-      onPush: () => element.scrollHeight <= element.clientHeight && reachedEnd(),
+      onPush: () => isAtEnd(element) && reachedEnd(),
     });
   }, [area]);
 
@@ -79,13 +79,18 @@ interface PullHandlers {
 
 type Finger = Pick<Touch, 'clientX' | 'clientY'>;
 
-/** Tells of pulls down from the very top, and of pushes up. */
+const isAtEnd = ({ scrollTop, scrollHeight, clientHeight }: HTMLElement) =>
+  scrollTop >= scrollHeight - clientHeight - 1;
+
+/** Tells of pulls down from the very top, and of pushes up at the very end. */
 function watchPull(element: HTMLElement, { onPull, onRelease, onPush }: PullHandlers) {
   const watch = new AbortController();
   let from: { x: number; y: number } | undefined;
   let distance = 0;
+  let pulls = false;
   const start = ({ clientX: x, clientY: y }: Finger) => {
-    from = element.scrollTop <= 0 ? { x, y } : undefined;
+    pulls = element.scrollTop <= 0;
+    from = pulls || isAtEnd(element) ? { x, y } : undefined;
     distance = 0;
   };
   const move = ({ clientX: x, clientY: y }: Finger, event: Event) => {
@@ -96,7 +101,7 @@ function watchPull(element: HTMLElement, { onPull, onRelease, onPush }: PullHand
       return;
     }
     distance = y - from.y;
-    if (distance > 0 && element.scrollTop <= 0) {
+    if (pulls && distance > 0 && element.scrollTop <= 0) {
       if (event.cancelable) event.preventDefault();
       onPull(distance);
     }
@@ -104,7 +109,7 @@ function watchPull(element: HTMLElement, { onPull, onRelease, onPush }: PullHand
   const end = () => {
     if (!from) return;
     if (distance < -24) onPush();
-    onRelease(Math.max(0, distance));
+    onRelease(pulls ? Math.max(0, distance) : 0);
     from = undefined;
   };
   /** A mouse that has pulled doesn't click where it lets go. */

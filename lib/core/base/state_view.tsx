@@ -14,13 +14,15 @@ interface StateViewProps {
   text?: ReactNode;
   /** An icon of the app that fits the place better. */
   icon?: string;
+  /** Only the words, where the place has enough to look at. */
+  isPlain?: boolean;
   /** What the button does: loads again, unless `label` says something else. */
   onTap?: () => unknown;
   label?: string;
 }
 
 /** Stands where a screen has nothing to show: a picture, a sentence, and a button when something can be done about it. */
-export function StateView({ state, text, icon, onTap, label = host.text('try_again') }: StateViewProps) {
+export function StateView({ state, text, icon, isPlain, onTap, label = host.text('try_again') }: StateViewProps) {
   const connected = useNotifier(Connection.notifier);
   const shown = state === 'failed' && !connected ? 'offline' : state;
   const sentences = {
@@ -32,10 +34,12 @@ export function StateView({ state, text, icon, onTap, label = host.text('try_aga
   const picture = shown === 'offline' ? offlineIcon : asset(icon ?? `lib/core/asset/image/state_${shown}.svg`);
   const mask = `url("${picture}") center / contain no-repeat`;
   return (
-    <div className={styles.state} role={state === 'failed' ? 'alert' : undefined}>
-      <span className={styles.picture} aria-hidden>
-        <span style={{ mask, WebkitMask: mask }} />
-      </span>
+    <div className={`${styles.state} ${isPlain ? styles.plain : ''}`} role={state === 'failed' ? 'alert' : undefined}>
+      {!isPlain && (
+        <span className={styles.picture} aria-hidden>
+          <span style={{ mask, WebkitMask: mask }} />
+        </span>
+      )}
       <p>{text ?? host.text(sentences[shown])}</p>
       {onTap && (
         <button type="button" onClick={onTap}>

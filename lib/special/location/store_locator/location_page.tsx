@@ -73,10 +73,11 @@ function Stores({ provider }: PartProps) {
   return (
     <div className={styles.notice}>
       {failed ? (
-        <StateView state="failed" onTap={() => provider.search()} />
+        <StateView state="failed" isPlain onTap={() => provider.search()} />
       ) : (
         <StateView
           state="nothing"
+          isPlain
           text={LocationTrans.$noStoreFound}
           label={LocationTrans.$showAllStores}
           onTap={provider.addressNotifier.value ? provider.reset : undefined}
