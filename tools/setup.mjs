@@ -7,9 +7,21 @@ import { needChromium } from './chromium.mjs';
 // installation, also one by hand, to note that it is done.
 const stamp = 'node_modules/.installed';
 const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
+
+/** npm leaves out, without a word, what its own Node is too old for. Later the project brings a Node that isn't. */
+function checkNode() {
+  const { stdout } = spawnSync(process.env.npm_node_execpath || process.execPath, ['--version'], { encoding: 'utf8' });
+  const [major, minor] = stdout.slice(1).split('.').map(Number);
+  if (major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19)) return;
+  console.error(`Node.js ${stdout.slice(1).trim()} is too old: install 22.12 or newer.`);
+  process.exit(1);
+}
+
 if (process.argv.includes('--installed')) {
+  checkNode();
   writeFileSync(stamp, wanted);
 } else if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
+  checkNode();
   const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     stdio: 'inherit',
     shell: process.platform === 'win32',
