@@ -14,7 +14,7 @@ export default {
   appId: storeId,
   appName: title,
   webDir: `${home}web`,
-  includePlugins: [...Object.keys(dependencies), ...paymentPackages],
+  includePlugins: [...Object.keys(dependencies), ...paymentPackages()],
   android: { path: `${home}android`, minWebViewVersion: webView },
   ios: { path: `${home}ios` },
   experimental: {

@@ -1,4 +1,4 @@
-import { copyFileSync, existsSync, globSync, rmSync } from 'node:fs';
+import { copyFileSync, cpSync, existsSync, globSync, rmSync } from 'node:fs';
 import { editionSettings } from '../edition/edition.ts';
 import { escaped } from '../escaped.ts';
 import { buildNumber } from './build_number.ts';
@@ -58,6 +58,19 @@ function followTextSize() {
   change(activity, [bridge, `import android.webkit.WebSettings;\n${bridge}`], ['{}', `{\n${piece('text_size.java')}}`]);
 }
 
+/**
+ * A web page may start in other apps what browsers let it start, such as a bank's payment. The plug-in lets it start
+ * anything, also what only the app itself should, so the project gets its own copy of it. Google's store looks for this.
+ */
+function limitWebPages() {
+  const own = 'inappbrowser';
+  cpSync('node_modules/@capgo/inappbrowser/android', android + own, { recursive: true });
+  change(`${android}capacitor.settings.gradle`, [/'[^']*@capgo\/inappbrowser\/android'/g, `'${own}'`]);
+  const parsed = '                                intent = Intent.parseUri(url, Intent.URI_INTENT_SCHEME);\n';
+  const [dialog = 'WebViewDialog.java'] = globSync(`${android}${own}/src/main/java/**/WebViewDialog.java`);
+  change(dialog, [parsed, parsed + piece('web_intent.java')]);
+}
+
 /** Makes Capacitor's fresh Android project the edition's own, but for its pictures. */
 export function finishAndroid() {
   const { title, color, version, phones: { facebook } = {} } = editionSettings();
@@ -74,6 +87,7 @@ export function finishAndroid() {
   changeManifest(facebook !== undefined);
   changeLooks(title, color);
   followTextSize();
+  limitWebPages();
   if (facebook) {
     const { appId, clientToken } = facebook;
     const names = { facebook_app_id: appId, facebook_client_token: clientToken, facebook_scheme: `fb${appId}` };

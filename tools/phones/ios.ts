@@ -2,6 +2,7 @@ import { copyFileSync, existsSync, readFileSync } from 'node:fs';
 import plist from 'plist';
 import { editionSettings } from '../edition/edition.ts';
 import { iosFile, iosInfo } from './google_files.ts';
+import { privacyFile } from './privacy.ts';
 import { change, ios, piece, write } from './project.ts';
 import { addResource, changeProject } from './xcode_project.ts';
 
@@ -76,11 +77,11 @@ export function finishIos() {
   changeInfo();
   changeCode();
   write(`${app}App.entitlements`, piece('App.entitlements'));
-  for (const [file, type] of [
-    ['PrivacyInfo.xcprivacy', 'text.xml'],
-    ['InfoPlist.xcstrings', 'text.json.xcstrings'],
+  for (const [file, type, text] of [
+    ['PrivacyInfo.xcprivacy', 'text.xml', privacyFile],
+    ['InfoPlist.xcstrings', 'text.json.xcstrings', piece('InfoPlist.xcstrings')],
   ] as const) {
-    write(app + file, piece(file));
+    write(app + file, text);
     addResource(file, type);
   }
   if (!existsSync(iosFile)) return;

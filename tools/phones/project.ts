@@ -18,12 +18,12 @@ export function write(file: string, text: string) {
   writeFileSync(file, text);
 }
 
-/** Changes a file of the template. One that no longer has a place to change would make a broken app. */
+/** Changes a file of a template or plug-in. One that no longer has a place to change would make a broken app. */
 export function change(file: string, ...changes: [from: string | RegExp, to: string][]) {
   let text = readFileSync(file, 'utf8');
   for (const [from, to] of changes) {
     const changed = text.replaceAll(from, () => to);
-    if (changed === text) throw new Error(`${file} of Capacitor's template has changed: it lacks ${from}`);
+    if (changed === text) throw new Error(`${file} comes from a newer template or plug-in: it lacks ${from}`);
     text = changed;
   }
   writeFileSync(file, text);

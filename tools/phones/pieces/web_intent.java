@@ -1,0 +1,3 @@
+                                intent.addCategory(Intent.CATEGORY_BROWSABLE);
+                                intent.setComponent(null);
+                                intent.setSelector(null);
