@@ -5,10 +5,12 @@ import { emptySettings, faultOf, type Settings } from './setting_rules.ts';
 /** The brand to build: `EDITION=name` takes editions/name, which stays out of this repository. */
 export const editionName = process.env.EDITION || 'demo';
 export const editionFolder = `editions/${editionName}/`;
+export const settingsFile = `${editionFolder}settings.json`;
 
 export function readJson(file: string) {
   try {
-    const value = JSON.parse(readFileSync(file, 'utf8'));
+    // Some editors put a mark of their own before the text.
+    const value = JSON.parse(readFileSync(file, 'utf8').replace(/^\uFEFF/, ''));
     if (value?.constructor === Object) return value;
     throw new Error('it should hold { … }');
   } catch (error) {
@@ -17,14 +19,13 @@ export function readJson(file: string) {
 }
 
 function readSettings(): Settings {
-  const file = `${editionFolder}settings.json`;
-  if (!existsSync(file)) throw new EditionError(`There is no ${file}`);
-  const own = readJson(file);
+  if (!existsSync(settingsFile)) throw new EditionError(`There is no ${settingsFile}`);
+  const own = readJson(settingsFile);
   // Until a brand has servers, the demo's are played for it. Name and colour are nobody else's.
   const borrowed = own.baseAPI ? emptySettings : { ...readJson('editions/demo/settings.json'), title: '', color: '' };
   const settings = { ...borrowed, ...own };
   const fault = faultOf(settings);
-  if (fault) throw new EditionError(`${file} ${fault}`);
+  if (fault) throw new EditionError(`${settingsFile} ${fault}`);
   return settings;
 }
 
@@ -34,4 +35,11 @@ let held: Settings | undefined;
 export function editionSettings() {
   held ??= readSettings();
   return held;
+}
+
+export const noServers = `${settingsFile} names no servers that customers can reach`;
+
+/** The demo's servers are played by `npm start` only. */
+export function checkServers() {
+  if (!readJson(settingsFile).baseAPI) throw new EditionError(noServers);
 }

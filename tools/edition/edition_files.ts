@@ -2,7 +2,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { basename, relative } from 'node:path';
 import type { Plugin } from 'vite';
 import { checkModules } from './check_modules.ts';
-import { editionFolder, readJson } from './edition.ts';
+import { checkServers, editionFolder, readJson } from './edition.ts';
 import { assetNames, ownFile, ownModules } from './own_files.ts';
 import { prepareEdition } from './prepare_edition.ts';
 
@@ -44,7 +44,9 @@ export function editionFiles(): Plugin {
     enforce: 'pre',
     async config(_, { command }) {
       await prepareEdition();
-      if (command === 'build') checkModules();
+      if (command !== 'build') return;
+      checkServers();
+      checkModules();
     },
     resolveId: {
       filter: { id: ownImports() },
