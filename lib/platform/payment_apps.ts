@@ -7,12 +7,12 @@ interface PayooOrder {
   userId: string;
   /** What to pay, in dong. */
   cybercash: number;
-  language: 'vietnamese';
+  language: string;
   email: string;
   /** Empty as long as the customer hasn't proved that it is theirs. */
   phone: string;
   /** Always empty: the customer chooses the bank in Payoo's app. */
-  bankCode: '';
+  bankCode: string;
 }
 
 interface MomoOrder {
