@@ -153,15 +153,12 @@ test('without times, or without an answer, nothing can be booked', async () => {
   await world.forget();
   await button('Thử lại').click();
   await expect.element(button(/^Đinh Mỹ Hạnh/)).toBeVisible();
-  for (const [body, shown, message] of [
-    [day().body, '09:00', /đã hết giờ trống/],
-    [{ data: [] }, 'Chưa có thông tin', 'Chọn giờ hẹn'],
-  ] as const) {
+  for (const body of [day().body, { data: [] }]) {
     await world.forget({ call: times, answer: { body } });
     await button(/^T6/).click();
-    await expect.element(page.getByText(shown)).toBeVisible();
+    await expect.element(page.getByText(/không có giờ trống/)).toBeVisible();
     await go();
-    await read(message);
+    await read(/Bạn chọn ngày khác nhé/);
   }
 });
 

@@ -5,6 +5,8 @@ import { SpaTrans } from './spa_trans.ts';
 export const visitsText = (count: number) =>
   `${count} ${upperCaseFirst(count === 1 ? SpaTrans.$time : SpaTrans.$times)}`;
 
-/** Which visit it is: "Đá nóng 60 phút lần 2 tại NORVIK Spa". */
+/** Which visit it is: "Đá nóng 60 phút lần 2 tại NORVIK Spa". One that was cancelled has no number. */
 export const visitLine = (name: string, number: number, place = '') =>
-  [SpaTrans.$visitNumber([name, String(number)]), place && `${SpaTrans.$at} ${place}`].filter(Boolean).join(' ');
+  [number > 0 ? SpaTrans.$visitNumber([name, String(number)]) : name, place && `${SpaTrans.$at} ${place}`]
+    .filter(Boolean)
+    .join(' ');

@@ -51,12 +51,14 @@ interface FormWrapViewProps<T> {
   columns: number;
   /** Others are on their way: these stay in sight until then, out of reach. */
   busy?: boolean;
+  /** Why none of them can be chosen. */
+  notice?: string | undefined;
   /** Before the chip is selected: time to let go of the last one, as nothing else does. */
   onSelected?: (item: WrapItem<T>) => unknown;
 }
 
 /** A titled grid of equally wide chips. */
-export function FormWrapView<T>({ title, action, items, columns, busy, onSelected }: FormWrapViewProps<T>) {
+export function FormWrapView<T>({ title, action, items, columns, busy, notice, onSelected }: FormWrapViewProps<T>) {
   const choose = (item: WrapItem<T>) => {
     onSelected?.(item);
     item.setSelected(true);
@@ -67,7 +69,7 @@ export function FormWrapView<T>({ title, action, items, columns, busy, onSelecte
         <h2 className={BaseText.normalLowerBold}>{title}</h2>
         {action}
       </div>
-      {items.length === 0 && !busy && <NoData />}
+      {!busy && (notice || items.length === 0) && <NoData text={notice} />}
       <div
         className={`${styles.grid} ${busy ? styles.busy : ''}`}
         style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
@@ -131,4 +133,8 @@ function Chip({ item, disabled, onTap, children }: ChipProps) {
   );
 }
 
-const NoData = () => <p className={`${BaseText.description} ${styles.nothing}`}>{BaseTrans.$noData}</p>;
+const NoData = ({ text = BaseTrans.$noData }: { text?: string | undefined }) => (
+  <p className={`${BaseText.description} ${styles.nothing}`} role="status">
+    {text}
+  </p>
+);

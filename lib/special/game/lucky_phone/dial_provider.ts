@@ -49,7 +49,7 @@ export class DialProvider extends ClockProvider {
       const sent = await this.loading(() => this.#draw.send(post, undefined, ({ data }) => data !== ''));
       if (!sent || !this.mounted) return;
       if (sent.state === 'failed') return this.handleError(sent.answer);
-      if (sent.state === 'unclear') return MessageDialog.showErrors(this.view, BaseTrans.$drawUnclear);
+      if (sent.state === 'unclear') return MessageDialog.showUnclear(this.view, BaseTrans.$drawUnclear);
       const text = sent.found?.luckyPhone?.phone ?? sent.body?.data ?? '';
       this.numbers.value = { text, since: Date.now() };
       this.follow();

@@ -166,7 +166,7 @@ export abstract class PrizeGameProvider extends SeenProvider {
     const prize = sent.body?.data ?? this.#prizeOf(sent.found?.won);
     if (prize && this.isReward(prize)) held.keep(prize.name);
     if (prize?.type !== 'default') BasePKG.bus.fire(new CustomerRewardsData('changed'));
-    if (!prize) return { explain: () => MessageDialog.showErrors(this.view, BaseTrans.$turnUnknown) };
+    if (!prize) return { explain: () => MessageDialog.showUnclear(this.view, BaseTrans.$turnUnknown) };
     return { prize };
   }
 

@@ -1,6 +1,6 @@
 import { int, many, maybe, model, one, text } from '#core/base/model.ts';
 import { date } from '../../base/model/date.ts';
-import { spaTime } from '../spa_clock.ts';
+import { atSpa, spaTime } from '../spa_clock.ts';
 import { SpaReceipt } from './spa_receipt.ts';
 import { SpaTreatment } from './spa_treatment.ts';
 
@@ -28,14 +28,20 @@ export class SpaPackage extends model({
     return this.spaReceipts.at(-1);
   }
 
-  /** It ended with its date and not with its last visit. */
-  get isExpired() {
-    return this.status !== 'completed' && this.expiredAt !== undefined;
+  /** Those that were cancelled don't count. */
+  get visits() {
+    return this.spaReceipts.filter(({ isCancelled }) => !isCancelled);
   }
 
-  /** Another visit can be booked. Cancelled ones don't count. */
+  /** It ended with its date and not with its last visit. */
+  get isExpired() {
+    const { status, completedAt, expiredAt } = this;
+    return status !== 'completed' && !completedAt && expiredAt !== undefined && expiredAt < atSpa(new Date());
+  }
+
+  /** Another visit can be booked. */
   get isBookable() {
-    return this.spaReceipts.filter(({ status }) => status !== 'cancelled').length < this.quantity;
+    return this.visits.length < this.quantity;
   }
 }
 

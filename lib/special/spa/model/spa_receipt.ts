@@ -83,6 +83,10 @@ export class SpaReceipt extends model({
     return this.reservation?.reservationLocation?.name ?? '';
   }
 
+  get isCancelled() {
+    return this.status === 'cancelled';
+  }
+
   /** It is still to come. */
   get isAhead() {
     return this.status === 'pending' || this.status === 'waiting';

@@ -48,7 +48,7 @@ export class SpaBookingConfirmProvider extends BaseProvider<SpaBookingConfirmPro
     const post = () => SpaPKG.of(this.view).postReservations(wish);
     const sent = await this.loading(() => this.#booking.send(post, wish, saysHow));
     if (sent?.state === 'failed') return this.handleError(sent.answer);
-    if (sent?.state !== 'done') return MessageDialog.showErrors(this.view, SpaTrans.$bookingUnclear);
+    if (sent?.state !== 'done') return MessageDialog.showUnclear(this.view, SpaTrans.$bookingUnclear);
     // The answer to another booking was lost, and now it turns out that the spa has it.
     const other = sent.isEarlier && !isSame(last, wish) ? sent.found : undefined;
     if (other) return (await this.#wantsBoth(other)) && this.#send();

@@ -33,10 +33,9 @@ export class SpaTimes {
     return this.#selected?.text;
   }
 
-  /** The spa is open on this day, and has no time left. */
-  get isFull() {
-    const items = this.itemsNotifier.value;
-    return items.length > 0 && items.every(({ isHidden }) => isHidden);
+  /** The day has no free time, or the spa is closed. */
+  get hasNone() {
+    return this.stateNotifier.value === 'loaded' && this.itemsNotifier.value.every(({ isHidden }) => isHidden);
   }
 
   /** The first free time is chosen, or the wanted one as long as it is free. */

@@ -29,6 +29,7 @@ export function TimeCard({ provider: { times, reload } }: { provider: SpaBooking
           items={items}
           columns={3}
           busy={state === 'loading'}
+          notice={times.hasNone ? SpaTrans.$dayIsFull : undefined}
           onSelected={times.select}
         />
       )}

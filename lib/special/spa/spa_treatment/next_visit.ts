@@ -18,9 +18,10 @@ export const bookNextVisit = (provider: BaseProvider, bought: SpaPackage) =>
   });
 
 /** When the body has rested from the last visit: some days later, and no earlier than today. */
-export function nextVisitDay({ lastReceipt, spaTreatment }: SpaPackage) {
+export function nextVisitDay({ visits, spaTreatment }: SpaPackage) {
   const today = spaToday();
-  const last = lastReceipt?.reservation?.estCheckinAt ?? lastReceipt?.reservation?.reservedAt;
+  const { reservation } = visits.at(-1) ?? {};
+  const last = reservation?.estCheckinAt ?? reservation?.reservedAt;
   const day = last && daysAfter(last, spaTreatment?.timeSeparatorHour ?? 0);
   return day && day > today ? day : today;
 }

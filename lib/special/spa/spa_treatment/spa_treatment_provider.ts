@@ -26,8 +26,7 @@ export class SpaTreatmentProvider extends PagerProvider<SpaTreatmentTabs> {
   }
 
   override setDefaultSecondTitle() {
-    // Planned and cancelled ones are among them.
-    return () => counted(SpaTrans.$visits, this.view.props.spa.spaReceipts.length);
+    return () => counted(SpaTrans.$visits, this.view.props.spa.visits.length);
   }
 }
 

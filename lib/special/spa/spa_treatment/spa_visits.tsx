@@ -20,18 +20,21 @@ interface SpaVisitsProps {
 
 /** The visits of a package in their order, and the next one as long as it can be booked. */
 export function SpaVisits({ bought, type, onBook }: SpaVisitsProps) {
-  const { spaReceipts: visits, name, isBookable } = bought;
-  const hasNext = isBookable && (visits.length > 0 || name !== '');
-  if (visits.length === 0 && !hasNext) return <StateView state="nothing" text={SpaTrans.$noContent} />;
+  const { spaReceipts, visits, name, isBookable } = bought;
+  const hasNext = isBookable && (spaReceipts.length > 0 || name !== '');
+  if (spaReceipts.length === 0 && !hasNext) return <StateView state="nothing" text={SpaTrans.$noContent} />;
   const open = (spa: SpaReceipt, time: number) =>
     router.pushNamed('spa_detail', { spa, type, time, completed_at: bought.completedAt });
   return (
     <ol className={styles.visits}>
-      {visits.map((visit, index) => (
-        <li key={visit.id ?? index}>
-          <VisitCard visit={visit} number={index + 1} onTap={() => open(visit, index + 1)} />
-        </li>
-      ))}
+      {spaReceipts.map((visit, index) => {
+        const number = visits.indexOf(visit) + 1;
+        return (
+          <li key={visit.id ?? index}>
+            <VisitCard visit={visit} number={number} onTap={() => open(visit, number)} />
+          </li>
+        );
+      })}
       {hasNext && (
         <li>
           <NextVisit bought={bought} onTap={onBook} />
@@ -42,8 +45,8 @@ export function SpaVisits({ bought, type, onBook }: SpaVisitsProps) {
 }
 
 /** A cancelled visit has used nothing. */
-const dateTitleOf = ({ isAhead, status }: SpaReceipt) =>
-  status === 'cancelled' ? undefined : `${isAhead ? SpaTrans.$expectedDateUse : SpaTrans.$usedDate}:`;
+const dateTitleOf = ({ isAhead, isCancelled }: SpaReceipt) =>
+  isCancelled ? undefined : `${isAhead ? SpaTrans.$expectedDateUse : SpaTrans.$usedDate}:`;
 
 const VisitCard = ({ visit, number, onTap }: { visit: SpaReceipt; number: number; onTap: () => unknown }) => (
   <EntryCard
@@ -61,14 +64,14 @@ const VisitCard = ({ visit, number, onTap }: { visit: SpaReceipt; number: number
 );
 
 function NextVisit({ bought, onTap }: { bought: SpaPackage; onTap: () => unknown }) {
-  const { spaReceipts, lastReceipt, name } = bought;
+  const { visits, lastReceipt, name } = bought;
   return (
     <article className={styles.next}>
       <span className={BaseText.description}>
         {SpaTrans.$expectedDateUse}: {dateToString(nextVisitDay(bought))}
       </span>
       <CardLink className={BaseText.smallUpperMedium} onTap={onTap}>
-        {visitLine(name, spaReceipts.length + 1, lastReceipt?.placeName)}
+        {visitLine(name, visits.length + 1, lastReceipt?.placeName)}
       </CardLink>
       <span className={BaseText.smallNormal}>{SpaTrans.$waitCustConfirmation}</span>
     </article>
