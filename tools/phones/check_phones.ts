@@ -11,7 +11,7 @@ function* serverFaults() {
   const unsafe = Object.entries(settings)
     .filter(([, value]) => [value].flat().some((text) => typeof text === 'string' && /^(\/|http:)/.test(text)))
     .map(([name]) => name);
-  if (unsafe.includes('baseAPI')) yield noServers;
+  if (settings.baseAPI.startsWith('/')) yield noServers;
   else if (unsafe.length > 0) yield `${settingsFile} needs addresses that begin with https:// as ${unsafe.join(', ')}`;
 }
 
