@@ -1,6 +1,6 @@
 import { blankSecretsIn } from '#platform/blank_secrets.ts';
 import { preferences } from '#platform/preferences.ts';
-import { type JsonMap, parseJson } from './base/data_mix.ts';
+import { isMap, type JsonMap, parseJson } from './base/data_mix.ts';
 
 const storageKey = 'ERRORS';
 const separator = ' - ';
@@ -12,15 +12,16 @@ function lengthOfFirst(pieces: readonly string[]) {
   return Math.max(0, whole) + 1;
 }
 
+/** Written so that the separator never stands inside a record. */
+const textOf = (record: JsonMap) => JSON.stringify(record).replaceAll(separator, ' \\u002d ');
+
 const write = (records: readonly string[]) =>
   records.length > 0 ? preferences.set(storageKey, records.join(separator)) : preferences.remove(storageKey);
 
 /** The last failed requests, kept on the device for support. Secrets in them are blanked before they are written. */
 export const ErrorLog = {
   add(record: JsonMap) {
-    // Written so that the separator never stands inside a record.
-    const text = JSON.stringify(blankSecretsIn(record)).replaceAll(separator, ' \\u002d ');
-    void write([...ErrorLog.read(), text].slice(-limit));
+    void write([...ErrorLog.read(), textOf(blankSecretsIn(record))].slice(-limit));
   },
 
   /** The records from the oldest on. */
@@ -29,6 +30,12 @@ export const ErrorLog = {
     const records: string[] = [];
     while (pieces.length > 0) records.push(pieces.splice(0, lengthOfFirst(pieces)).join(separator));
     return records;
+  },
+
+  /** The next one to use this phone reads nothing of what the last one has sent or looked for. */
+  forgetCustomer() {
+    const records = ErrorLog.read().map((text) => parseJson(text));
+    void write(records.filter(isMap).map((record) => textOf({ ...record, query: {}, data: {} })));
   },
 
   remove(record: string) {

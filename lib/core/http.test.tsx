@@ -209,4 +209,9 @@ test('the error log keeps the last fifty failures, whole and without secrets', a
   for (let count = 0; count < 60; count++) ErrorLog.add({ count });
   expect(ErrorLog.read()).toHaveLength(50);
   expect(preferences.getString('ERRORS')).not.toContain('hush');
+
+  const call = { path: '/v1/orders', message: '500 - lỗi' };
+  ErrorLog.add({ ...call, query: { phone: '0901234567' }, data: { name: 'Lan' } });
+  ErrorLog.forgetCustomer();
+  expect(JSON.parse(ErrorLog.read().at(-1)!)).toEqual({ ...call, query: {}, data: {} });
 });

@@ -148,6 +148,7 @@ export class Http {
 
   async #send(path: string, request: Request): Promise<Outcome> {
     const { method, params, body = {}, form } = request;
+    const { authorization } = PackageManager;
     const sent = Object.fromEntries(Object.entries(body).filter(([, value]) => value != null));
     const signal = AbortSignal.timeout(timeLimit);
     try {
@@ -164,7 +165,8 @@ export class Http {
         message: response.statusText || host.text('has_error'),
         text: await response.text(),
       };
-      if (stateOf(response.status) !== 'done') this.#report(url, request, outcome);
+      const sameCustomer = authorization === PackageManager.authorization;
+      if (stateOf(response.status) !== 'done' && sameCustomer) this.#report(url, request, outcome);
       return outcome;
     } catch {
       const [status, message] = signal.aborted ? [408, 'timeout'] : [0, ''];

@@ -6,8 +6,8 @@ const isSecret = (name: string) => secretName.test(name) && !plainCode.test(name
 const bearer = /\b(Bearer|Token)\s+[\w.~+/=-]{8,}/g;
 /** "name":"value", also inside a JSON text that is itself quoted. */
 const quoted = /(\\?["'])([\w-]+)\1(\s*:\s*)\1(?:\\.|[^\\])*?\1/g;
-/** name=value, name: value and "name":123 */
-const plain = /([\w-]+)(\\?["']?\s*[:=]\s*)[^\s&,;"'}\\\]]+/g;
+/** name=value, name: value and "name":123. The name of an address ends where its own values begin. */
+const plain = /([\w-]+)(\\?["']?\s*[:=]\s*)[^\s?#&,;"'}\\\]]+/g;
 
 /** The same text, readable but without the values that open an account. */
 export function blankSecrets(text: string): string {

@@ -25,6 +25,11 @@ export const preferences = {
     return store.open();
   },
 
+  /** The app has never run on this phone since it was installed. */
+  get isNew() {
+    return store.isNew;
+  },
+
   getString(key: string): string | undefined {
     const value = read(key);
     return typeof value === 'string' ? value : undefined;
