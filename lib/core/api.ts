@@ -1,6 +1,9 @@
 import { Config } from '#global/config.ts';
 import { type JsonMap, listOf, mapOf, stringOf } from './base/data_mix.ts';
 
+/** The address of a server. What a phone holds may be damaged, and brands mistype. */
+const isAddress = (url: string) => /^(https?:\/)?\//.test(url) && URL.canParse(url, 'https://app');
+
 /** One server of the brand and the credentials it asks for. What is missing is that of the edition's own server. */
 export class API {
   baseAPI: string;
@@ -11,7 +14,8 @@ export class API {
 
   constructor(json?: unknown) {
     const { base_api, client_id, secret_key, account } = mapOf(json);
-    this.baseAPI = stringOf(base_api) || Config.baseAPI;
+    const address = stringOf(base_api);
+    this.baseAPI = isAddress(address) ? address : Config.baseAPI;
     this.clientId = stringOf(client_id) || Config.clientId;
     this.secretKey = stringOf(secret_key) || Config.secretKey;
     this.account = listOf(account);

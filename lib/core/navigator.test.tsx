@@ -309,6 +309,10 @@ test('what has opened takes the tap of who has seen it, sooner than what somethi
   expect([1250, 1310].map(isChangingAt)).toEqual([true, false]);
   route.close();
   expect([1620, 1720].map(isChangingAt)).toEqual([true, false]);
+  // Nobody can have tapped anything on the picture of a start.
+  router.topPage!.isPicture = true;
+  void router.showDialog(<Question />);
+  expect(isChangingAt(1720)).toBe(false);
   now.mockRestore();
 });
 

@@ -45,6 +45,8 @@ export class Route<T = unknown> {
   phase: RoutePhase = 'loading';
   /** Goes without a transition, as another page has taken its place. */
   replaced = false;
+  /** A page without anything to tap: what comes after it takes taps at once. */
+  isPicture = false;
   readonly #resolve: (value: unknown) => void;
 
   constructor(kind: RouteKind, name: string, { outside = true, back = true, label = '' }: DialogOptions = {}) {
@@ -221,7 +223,7 @@ class Navigator {
       route.element = element;
       this.#phase(route, isFirst ? 'entering' : route.phase);
       if (!isFirst) return;
-      this.#change(true);
+      if (below && !below.isPicture) this.#change(true);
       if (route.kind === 'page') for (const observer of below?.observers ?? []) observer.didPushNext?.();
     };
     const fail = (error: unknown) => {
