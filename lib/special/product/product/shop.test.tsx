@@ -4,7 +4,7 @@ import { router } from '#core/navigator.ts';
 import type { RouteArgs } from '#core/routes.ts';
 import { preferences } from '#platform/preferences.ts';
 import { signIn, signInAndGoOn } from '../../../../testing/app.tsx';
-import { button, pause, settled, showPages } from '../../../../testing/screen.tsx';
+import { button, pause, read, settled, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { ProductPayload } from '../../base/model/product_payload.ts';
@@ -110,6 +110,27 @@ test.each([
   open(args);
   await expect.element(page.getByText(sign).last()).toBeVisible();
   await expect.poll(async () => (await queries()).filter(({ page }) => page)).toEqual([{ page: '1', ...query }]);
+});
+
+test('a product that the shop was opened for is waited for in sight, opens over nothing else, or says why not', async () => {
+  const product = 'GET api/v1/products/205';
+  await home();
+  await world.misbehave(product, 'late');
+  const shop = open({ id: 205 });
+  await expect.element(coffee).toBeVisible();
+  await expect.element(page.getByRole('progressbar')).toBeVisible();
+  const search = router.pushNamed('product_search').route;
+  await world.goOn();
+  await settled();
+  search.close();
+  await expect.element(page.getByRole('progressbar')).not.toBeInTheDocument();
+  expect(router.topPage).toBe(shop);
+  expect(router.stack.at(-1)).toBe(shop);
+  shop.close();
+
+  await world.misbehave(product, { status: 404, body: { message: 'Món này đã ngừng bán' } });
+  open({ id: 205 });
+  await read('Món này đã ngừng bán');
 });
 
 test('who has gone on from the type of a message stays there when news of the types come', async () => {

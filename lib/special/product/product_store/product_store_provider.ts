@@ -3,8 +3,10 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { ChoiceSheet } from '../../base/dialog/choice_sheet.tsx';
+import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { ProductPayload } from '../../base/model/product_payload.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
 import { plainText } from '../../base/util/utils.ts';
 import { Location } from '../../location/model/locations.ts';
 import { TypeDeliveryDialog } from '../child/type_delivery_dialog.tsx';
@@ -128,9 +130,15 @@ export class ProductStoreProvider extends BaseProvider<{ payload: ProductPayload
   async #openProduct(answered: Promise<unknown> | undefined) {
     const { id } = this.#payload;
     if (typeof id !== 'number' && typeof id !== 'string') return;
-    const [{ body }] = await Promise.all([ProductPKG.of(this.view).getProduct(id), answered]);
-    if (body?.data && this.view.route?.isTop)
-      await ProductAddCartView.showDialogFromList(this.view, new ProductCart(body.data));
+    const loaded = ProductPKG.of(this.view).getProduct(id);
+    await answered;
+    const answer = await this.loading(() => loaded);
+    // Who has gone on meanwhile isn't called back.
+    if (!this.view.route?.isTop) return;
+    const product = answer?.body?.data;
+    if (product) await ProductAddCartView.showDialogFromList(this.view, new ProductCart(product));
+    else if (answer?.body) await MessageDialog.showErrors(this.view, BaseTrans.$hasError);
+    else await this.handleError(answer);
   }
 
   async #askDelivery() {
