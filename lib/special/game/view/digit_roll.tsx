@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { asset } from '#core/asset.ts';
+import { Said } from '#core/base/said.tsx';
 import { prefersReducedMotion } from '#platform/motion.ts';
 import styles from './digit_roll.module.css';
 
@@ -22,9 +23,7 @@ export const rollTime = () => (prefersReducedMotion() ? 0 : cells.length * turn)
 export function DigitRoll({ digits: { text, since } }: { digits: Digits }) {
   return (
     <div className={styles.row}>
-      <span className={styles.read} role="status">
-        {since === undefined && text}
-      </span>
+      <Said>{since === undefined && text}</Said>
       {cells.map((index) => (
         <span key={index} className={styles.cell} style={drum} aria-hidden>
           {since === undefined ? (

@@ -1,6 +1,6 @@
 import { BaseText } from '../../base/package/base_text.ts';
-import { priceText } from '../../base/util/price_text.ts';
 import { BounceTap } from '../../base/view/square_button.tsx';
+import { priceText } from '../price_text.ts';
 import { ProductTrans } from '../product_trans.ts';
 import styles from './add_to_cart_button.module.css';
 import type { ProductAddCartProvider } from './product_add_cart_provider.ts';

@@ -40,6 +40,7 @@ test.each(['variant_color', 'bottom', 'center'])('a drink goes into the cart as 
   const pearls = button(/Trân châu hoàng kim 8/);
   for (let tap = 0; tap < 3; tap++) await pearls.click();
   await expect.element(page.getByText('2x')).toBeVisible();
+  await expect.element(page.getByRole('status').filter({ hasText: '61.000 ₫' })).toBeInTheDocument();
   for (const name of ['Thạch cà phê', 'Thạch cà phê', 'Đào miếng']) await button(new RegExp(`${name} \\d`)).click();
   await button('Bỏ topping: Thạch cà phê').click();
   await button('Số lượng: 1').click();

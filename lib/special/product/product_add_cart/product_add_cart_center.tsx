@@ -1,6 +1,5 @@
 import { useRoute } from '#core/navigator_view.tsx';
 import { BaseText } from '../../base/package/base_text.ts';
-import { priceText } from '../../base/util/price_text.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { HtmlView } from '../../base/view/html_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
@@ -8,6 +7,7 @@ import { ContactButtonView } from '../child/contact_button_view.tsx';
 import { ProductStockInfo } from '../child/product_stock_info.tsx';
 import { QuantityStepper } from '../child/quantity_stepper.tsx';
 import type { ProductCart } from '../model/product_cart.ts';
+import { priceText } from '../price_text.ts';
 import { ProductScope } from '../product_scope.ts';
 import { ProductTrans } from '../product_trans.ts';
 import { OptionRows } from './option_rows.tsx';

@@ -1,10 +1,10 @@
 import { useRoute } from '#core/navigator_view.tsx';
 import { BaseText } from '../../base/package/base_text.ts';
-import { priceText } from '../../base/util/price_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { HtmlView } from '../../base/view/html_view.tsx';
 import { PicturePager } from '../child/picture_pager.tsx';
 import type { ProductCart } from '../model/product_cart.ts';
+import { priceText } from '../price_text.ts';
 import { ProductTrans } from '../product_trans.ts';
 import { OptionChips } from './option_chips.tsx';
 import { ProductAddCartFooter } from './product_add_cart_footer.tsx';

@@ -1,10 +1,13 @@
 import { useNotifier } from '#core/base/consumer.tsx';
+import { Said } from '#core/base/said.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { BottomDialog } from '../../base/dialog/bottom_dialog.tsx';
 import { openDialog } from '../../base/dialog/dialog_box.tsx';
 import type { ProductCart } from '../model/product_cart.ts';
+import { priceText } from '../price_text.ts';
 import { ProductScope } from '../product_scope.ts';
+import { ProductTrans } from '../product_trans.ts';
 import { ProductAddCartBottom } from './product_add_cart_bottom.tsx';
 import { ProductAddCartCenter } from './product_add_cart_center.tsx';
 import { type AddCartProps, ProductAddCartProvider } from './product_add_cart_provider.ts';
@@ -38,7 +41,16 @@ function open(view: BaseView, props: ViewProps) {
 
 function AddCart({ canEditQuantity = true, ...props }: ViewProps) {
   const provider = useProvider((view) => new ProductAddCartProvider(view), props);
-  useNotifier(provider.lineNotifier);
+  const { isActivated, count, price } = useNotifier(provider.lineNotifier);
+  return (
+    <>
+      <Layout provider={provider} canEditQuantity={canEditQuantity} />
+      <Said>{isActivated && count > 0 && `${ProductTrans.$total}: ${priceText(price)}`}</Said>
+    </>
+  );
+}
+
+function Layout({ provider, canEditQuantity }: { provider: ProductAddCartProvider; canEditQuantity: boolean }) {
   if (ProductScope.cartStyle === 'center') return <ProductAddCartCenter provider={provider} />;
   if (ProductScope.cartStyle === 'variant_color')
     return <ProductAddCartVariantColor provider={provider} canEditQuantity={canEditQuantity} />;

@@ -1,5 +1,4 @@
 import { BaseText } from '../../base/package/base_text.ts';
-import { priceText } from '../../base/util/price_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { useComparesPrices } from '../../base/view/compares_prices.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
@@ -8,6 +7,7 @@ import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import type { Product } from '../model/product.ts';
 import { Variant } from '../model/variant.ts';
+import { priceText } from '../price_text.ts';
 import { ProductScope } from '../product_scope.ts';
 import { ProductTrans } from '../product_trans.ts';
 import styles from './product_list.module.css';

@@ -1,11 +1,11 @@
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
-import { priceText } from '../../base/util/price_text.ts';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import type { Product } from '../model/product.ts';
+import { priceText } from '../price_text.ts';
 import { ProductTrans } from '../product_trans.ts';
 import { ProductRecommendationProvider } from './product_recommendation_provider.ts';
 import styles from './product_recommendation_view.module.css';
