@@ -119,9 +119,6 @@ test('who signs out or in does so in all tabs', async () => {
   await tap(tab, 'Có');
   await other.getByRole('button', { name: 'Đăng nhập bằng số điện thoại' }).waitFor();
   await signIn(tab, '0987654321');
-  await other.getByText('Nhập mã giới thiệu').waitFor();
-  await other.bringToFront();
-  await tap(other, 'Bỏ qua');
   await other.getByText('Trần Đăng Khoa').waitFor();
 });
 
