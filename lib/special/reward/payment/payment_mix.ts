@@ -55,7 +55,7 @@ interface PaymentsWanted {
 
 type Way = (order: OrderToPay, method: PaymentItem) => Promise<Attempt>;
 
-/** How long a gateway's address may take. Other ways to pay are open meanwhile to who doesn't wait. */
+/** How long a gateway's address may take. Without it nobody can have paid. */
 const longestAddress = 20_000;
 
 /** A gateway tells the brand's server of a payment by a way of its own, which may take a moment longer. */
@@ -263,14 +263,12 @@ export class PaymentMix {
   /** Shows the gateway's page for the order and waits for the customer's return. */
   async #openPage(route: 'vn_pay' | 'ale_pay' | 'pay_pal', orderId: number) {
     const unopened = (message: string) => ({ state: 'failed', message }) as const;
-    // Nobody has paid yet, so who leaves needn't wait.
-    const left = this.#provider.view.route?.closed.then(() => undefined);
-    const asked = this.#server.getUrlPay(orderId);
-    const answer = await within(longestAddress, left ? Promise.race([asked, left]) : asked);
+    const answer = await within(longestAddress, this.#server.getUrlPay(orderId));
     if (!answer) return unopened(BaseTrans.$hasError);
     if (!answer.body) return unopened(reasonOf(answer));
     const { redirectPaymentGateway = false, url = '' } = answer.body.data ?? {};
-    if (!redirectPaymentGateway || !url || !this.#provider.mounted) return unopened(RewardTrans.$paymentFailed);
+    const hasLeft = this.#provider.view.route?.isOpen === false;
+    if (!redirectPaymentGateway || !url || hasLeft) return unopened(RewardTrans.$paymentFailed);
     return { url, result: await router.pushNamed(route, url) };
   }
 

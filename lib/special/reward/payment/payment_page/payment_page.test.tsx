@@ -167,9 +167,7 @@ test('a part that the wallet has paid isn’t taken again when the order hears o
 test('what the wallet has paid is put down for its own customer alone', async () => {
   await payUnnoted();
   await world.forget();
-  const other = openDashboard('0987654321');
-  await button('Bỏ qua').click();
-  await other;
+  await openDashboard('0987654321');
   await openDashboard();
   await expect.poll(() => world.count(note)).toBe(1);
   const calls = (await world.calls()).filter(({ path }) => path.includes('orders/10488'));
@@ -299,8 +297,9 @@ test('as long as nothing can have been paid, nobody has to wait for a silent ser
     await expect.poll(() => world.count(call)).toBe(1);
     await router.back();
     await payment;
-    await world.goOn();
   }
+  await world.forget();
+  await world.goOn();
   await openPayment(/VNPay/);
   await pay();
   await arrive('vn_pay');

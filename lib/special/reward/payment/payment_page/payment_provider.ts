@@ -47,6 +47,8 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
   #selectedPayment: PaymentItem | undefined;
   #topUpAmount = 0;
   #isChanged = false;
+  /** Who leaves has paid nothing, and may begin anew at once. */
+  readonly #left = Promise.withResolvers<void>();
 
   constructor(view: BaseView<{ payload: PaymentPayload }>) {
     super(view);
@@ -65,12 +67,17 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
 
   /** Money that may be on its way is waited for. */
   override onWillPop() {
-    if (!this.mustStay) this.#close();
+    if (this.mustStay) return false;
+    this.#left.resolve();
+    this.#close();
     return false;
   }
 
-  onItemSelected = () =>
-    this.once(() => this.loading(() => this.payment.alone(this.view.props.payload.orderId, () => this.#pay())));
+  onItemSelected = () => {
+    const { orderId } = this.view.props.payload;
+    const pay = () => Promise.race([this.#pay(), this.#left.promise]);
+    return this.once(() => this.loading(() => this.payment.alone(orderId, pay)));
+  };
 
   async #pay() {
     const { orderId, totalPrice } = this.view.props.payload;
@@ -92,8 +99,8 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     if (this.payment.isInApp(method) && price !== shown && !(await this.#acceptsPrice(price))) return;
     this.#isChanged = true;
     const refusal = isPaidBy(order, method) ? undefined : await this.#moveTo(method);
-    if (refusal) return this.handleError(refusal);
     if (!this.#isOpen) return;
+    if (refusal) return this.handleError(refusal);
     const asked = { id: orderId, name, price, isPart };
     const outcome = await this.payment.pay(method, asked);
     if (this.#isOpen) await this.#finish(method, asked, outcome);
