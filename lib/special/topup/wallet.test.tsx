@@ -72,9 +72,7 @@ test('credit is bought, a card is given, and the friend pays with it: each step 
   await openWallet('1.800.000 đ');
   await findInHistory(/Tặng thẻ quà tặng-200\.000/, /Mua thẻ quà tặng\+200\.000/, /Nạp tiền\+550\.000/);
 
-  const opened = openDashboard(khoa);
-  await button('Bỏ qua').click();
-  await opened;
+  await openDashboard(khoa);
   await openWallet('2.450.000 đ');
   await page.getByRole('tab', { name: 'Lịch Sử' }).click();
   await page.getByRole('tab', { name: 'Nạp Tiền' }).click();
