@@ -12,7 +12,7 @@ import { daysAfter } from './spa_clock.ts';
 import { spaPages } from './spa_pages.ts';
 
 const places = 'GET api/v1/reservation-locations';
-const tab = (name: string) => page.getByRole('tab', { name });
+const tab = (name: string | RegExp) => page.getByRole('tab', { name });
 
 const open = async (name: 'spa' | 'spa_booking' | 'spa_treatment', args?: unknown) => {
   await showPages({ dash_board: <p>Trang chủ</p>, ...spaPages() });
@@ -97,6 +97,9 @@ test.each([
 ])('a past package that is %s says “%s”', async (status, text, dates) => {
   await open('spa_treatment', { spa: new SpaPackage({ ...bought.toJson(), status, ...dates }), type: 'History' });
   await expect.element(page.getByText(`${text}05/03/2026`).first()).toBeVisible();
+  await tab(/^Các Buổi/).click();
+  await expect.element(page.getByText(`${text}05/03/2026`).last()).toBeVisible();
+  await expect.element(page.getByText(/^Ngày dự kiến/)).not.toBeInTheDocument();
 });
 
 test('a guest sees neither lists nor a way to book from them, and nothing is asked', async () => {

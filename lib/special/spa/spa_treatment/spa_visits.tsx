@@ -21,7 +21,7 @@ interface SpaVisitsProps {
 /** The visits of a package in their order, and the next one as long as it can be booked. */
 export function SpaVisits({ bought, type, onBook }: SpaVisitsProps) {
   const { spaReceipts, visits, name, isBookable } = bought;
-  const hasNext = isBookable && (spaReceipts.length > 0 || name !== '');
+  const hasNext = type !== 'History' && isBookable && (spaReceipts.length > 0 || name !== '');
   if (spaReceipts.length === 0 && !hasNext) return <StateView state="nothing" text={SpaTrans.$noContent} />;
   const open = (spa: SpaReceipt, time: number) =>
     router.pushNamed('spa_detail', { spa, type, time, completed_at: bought.completedAt });
