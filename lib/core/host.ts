@@ -18,7 +18,7 @@ export interface Host {
     readonly dsnErrorLog: string;
     readonly elevationAppbar: number;
   };
-  text(key: HostText): string;
+  text(key: HostText, args?: readonly string[]): string;
   /** Leads a guest to the sign-in page, and back to the view's own one afterwards. */
   signIn(view: BaseView): unknown;
   showErrors(view: BaseView | undefined, errors: unknown): Promise<unknown>;
@@ -38,6 +38,7 @@ type HostText =
   | 'must_login'
   | 'customers_only'
   | 'not_found_data'
+  | 'found_count'
   | 'booking_initMessage'
   | 'pls_input_address_search'
   | 'back'

@@ -184,6 +184,7 @@ test('typing asks once for each pause, and says what it found', async () => {
   vi.useRealTimers();
   await expect.element(page.getByText('Coffee')).not.toBeInTheDocument();
   expect(provider.asked).toEqual(['', 'tea']);
+  await expect.element(page.getByRole('status').getByText('Tìm thấy 2 kết quả')).toBeInTheDocument();
 
   await userEvent.fill(box, 'water');
   await expect.element(page.getByRole('status').getByText(/không tìm thấy/i)).toBeVisible();

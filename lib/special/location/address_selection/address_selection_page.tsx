@@ -2,6 +2,7 @@ import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { DotsSpinner } from '#core/base/loading_layer.tsx';
 import { PullToRefresh } from '#core/base/pull_to_refresh.tsx';
+import { SearchStatus } from '#core/base/search_status.tsx';
 import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
@@ -60,6 +61,7 @@ function AreaList({ hint, ...areas }: AreasProps & { hint: string }) {
       <SearchBoxView search={level} hint={hint} background="transparent" boxColor="rgb(0 0 0 / 5%)" pill />
       <div className={styles.areas}>
         <PullToRefresh onRefresh={() => level.refresh()}>
+          <Found {...areas} />
           <Areas {...areas} />
         </PullToRefresh>
       </div>
@@ -67,7 +69,18 @@ function AreaList({ hint, ...areas }: AreasProps & { hint: string }) {
   );
 }
 
-function Areas({ level, nothing, onSelected }: AreasProps) {
+function Found({ level, nothing }: AreasProps) {
+  const areas = useNotifier(level.areasNotifier);
+  const isSearch = useNotifier(level.textController) !== '';
+  const count = typeof areas === 'string' ? undefined : areas.length;
+  return (
+    <SearchStatus count={isSearch ? count : undefined}>
+      {count === 0 && <StateView state="nothing" text={nothing} />}
+    </SearchStatus>
+  );
+}
+
+function Areas({ level, onSelected }: AreasProps) {
   const areas = useNotifier(level.areasNotifier);
   const chosen = useNotifier(level.chosenNotifier);
   if (areas === 'loading')
@@ -77,7 +90,6 @@ function Areas({ level, nothing, onSelected }: AreasProps) {
       </div>
     );
   if (areas === 'failed') return <StateView state="failed" onTap={() => level.refresh()} />;
-  if (areas.length === 0) return <StateView state="nothing" text={nothing} />;
   return (
     <ul className={styles.rows}>
       {areas.map((area) => (

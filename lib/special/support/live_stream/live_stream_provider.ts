@@ -1,3 +1,4 @@
+import { parsed } from '../../base/util/parsed_html.ts';
 import { openLink } from '../../base/util/utils.ts';
 import { HelpProvider } from '../help/help_provider.ts';
 
@@ -6,8 +7,8 @@ const film = 'iframe[src], video[src], video source[src]';
 export class LiveStreamProvider extends HelpProvider {
   /** The film where it comes from; undefined while the page has only words. */
   get address() {
-    const page = new DOMParser().parseFromString(this.recordNotifier.value?.bodyHtml ?? '', 'text/html');
-    const source = page.querySelector(film)?.getAttribute('src');
+    const { content } = parsed(this.recordNotifier.value?.bodyHtml ?? '');
+    const source = content.querySelector(film)?.getAttribute('src');
     const url = source && URL.parse(source.replace(/^\/\//, 'https://'), location.href);
     return url && /^https?:$/.test(url.protocol) ? url.href : undefined;
   }

@@ -1,6 +1,7 @@
 import type { FocusEvent } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { CircleSpinner } from '#core/base/loading_layer.tsx';
+import { SearchStatus } from '#core/base/search_status.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
@@ -40,6 +41,8 @@ export function ArticleSearch() {
 function Found({ provider }: { provider: ArticleSearchProvider }) {
   const searching = useNotifier(provider.searchLoadingNotifier);
   const { type, list } = useNotifier(provider.searchNotifier);
+  const hasText = useNotifier(provider.textController) !== '';
+  const isAnswer = type === 'hasData' && !searching;
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: only its rows can be chosen
     <div className={styles.found} aria-busy={searching} onMouseDown={(event) => event.preventDefault()}>
@@ -48,22 +51,20 @@ function Found({ provider }: { provider: ArticleSearchProvider }) {
           <CircleSpinner size={44} />
         </span>
       ) : (
-        <>
-          <ul>
-            {list.map((blog) => (
-              <li key={blog.id}>
-                <button type="button" className={BaseText.smallUpperNormal} onClick={() => provider.open(blog)}>
-                  {blog.title}
-                </button>
-              </li>
-            ))}
-          </ul>
-          <p className={BaseText.description} role="status">
-            {type === 'failed' && BaseTrans.$hasError}
-            {type === 'hasData' && list.length === 0 && BaseTrans.$notFoundData}
-          </p>
-        </>
+        <ul>
+          {list.map((blog) => (
+            <li key={blog.id}>
+              <button type="button" className={BaseText.smallUpperNormal} onClick={() => provider.open(blog)}>
+                {blog.title}
+              </button>
+            </li>
+          ))}
+        </ul>
       )}
+      <SearchStatus count={isAnswer && hasText ? list.length : undefined}>
+        {type === 'failed' && !searching && <p className={BaseText.description}>{BaseTrans.$hasError}</p>}
+        {isAnswer && list.length === 0 && <p className={BaseText.description}>{BaseTrans.$notFoundData}</p>}
+      </SearchStatus>
     </div>
   );
 }
