@@ -22,9 +22,12 @@ export interface ProductCouponProps {
   onlyGetVoucher: boolean;
 }
 
+/** The others count at a till. */
+const isForOrders = ({ isLoyalty, isFreeship, isMultiple }: Reward) => isLoyalty || isFreeship || isMultiple;
+
 /** Rewards whose codes wait for an order come first, and once. */
 function withIssued(rewards: readonly Reward[], page = 1) {
-  const waiting = issuedCodes.rewards;
+  const waiting = issuedCodes.rewards.filter(isForOrders);
   const others = rewards.filter(({ campaignId }) => !waiting.some((reward) => reward.campaignId === campaignId));
   return page === 1 ? [...waiting, ...others] : others;
 }
@@ -40,8 +43,7 @@ export class ProductCouponViewProvider extends LoadMoreProvider<Reward, ProductC
   }
 
   override held() {
-    const fits = ({ isLoyalty, isFreeship, isMultiple }: Reward) => isLoyalty || isFreeship || isMultiple;
-    return { value: withIssued(this.#rewards.listNotifier.value.filter(fits)), keep() {} };
+    return { value: withIssued(this.#rewards.listNotifier.value.filter(isForOrders)), keep() {} };
   }
 
   override async onFetchByAPI(page: number) {
