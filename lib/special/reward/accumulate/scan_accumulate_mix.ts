@@ -78,7 +78,7 @@ export class ScanAccumulateMix {
     if (!answer) return false;
     void ProfileMix.mixProfile(this.#view);
     const isUnclear = answer.state === 'unclear';
-    if (isUnclear) await MessageDialog.show(this.#view, RewardTrans.$accumulationUnknown);
+    if (isUnclear) await MessageDialog.showUnclear(this.#view, RewardTrans.$accumulationUnknown);
     else if (!answer.body) await this.#provider.handleError(answer);
     else await MessageDialog.show(this.#view, answer.body.data || outcome(answer.body.success));
     // What may have been counted isn't sent again before the customer has looked.

@@ -58,7 +58,7 @@ export class CodeIssue {
       // It may have been used on another phone, too.
       myRewards().renew();
       if (sent?.state === 'failed') return void (await this.#provider.handleError(sent.answer));
-      return void (await MessageDialog.showErrors(this.#provider.view, RewardTrans.$useRewardUnknown));
+      return void (await MessageDialog.showUnclear(this.#provider.view, RewardTrans.$useRewardUnknown));
     }
     const code = sent.body?.data;
     if (markAsUsed) myRewards().use(this.#campaignId, code, reward);

@@ -184,7 +184,7 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     const pay = () => this.#server.redeemReward(campaignId);
     const sent = await this.loading(() => this.#redeeming.send(pay, { id: this.view.props.id, title }, saysHow));
     if (sent?.state === 'done') return this.#onRedeemed(title, sent.body?.message);
-    if (sent?.state !== 'failed') return MessageDialog.show(this.view, RewardTrans.$redeemUnknown);
+    if (sent?.state !== 'failed') return MessageDialog.showUnclear(this.view, RewardTrans.$redeemUnknown);
     RewardPKG.bus.fire(new RewardData('reload'));
     await this.handleError(sent.answer);
   }
@@ -194,7 +194,7 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     const { id, title } = this.#redeeming.unsettled ?? {};
     const found = await this.loading(() => this.#redeeming.finish());
     if (found === 'none') return true;
-    if (!found || found === 'unknown') await MessageDialog.show(this.view, RewardTrans.$redeemUnknown);
+    if (!found || found === 'unknown') await MessageDialog.showUnclear(this.view, RewardTrans.$redeemUnknown);
     else if (id === this.view.props.id) await this.#onRedeemed(title);
     else await this.#tellRedeemed(title);
     return false;

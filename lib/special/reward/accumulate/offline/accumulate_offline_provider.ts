@@ -68,7 +68,7 @@ export class AccumulateOfflineProvider extends BaseProvider<AccumulateOfflinePro
       const answer = await this.staying(() => this.loading(() => this.#send(orderNumber, totalAmount)));
       if (answer?.body?.data) this.receiptNotifier.value = answer.body;
       else if (answer?.body || answer?.state === 'unclear')
-        await MessageDialog.show(this.view, RewardTrans.$billUnknown);
+        await MessageDialog.showUnclear(this.view, RewardTrans.$billUnknown);
       else await this.handleError(answer);
     });
 
