@@ -9,9 +9,9 @@ import { followTextSize } from '#platform/text_size.ts';
 import { App } from './app_events.ts';
 import { followHistory } from './browser_history.ts';
 import { Connection } from './device.ts';
-import { watchFullHeight } from './full_height.ts';
 import { router } from './navigator.ts';
 import { NavigatorView } from './navigator_view.tsx';
+import { watchRoom } from './room.ts';
 import { Translations } from './translations.ts';
 import { within } from './within.ts';
 
@@ -66,8 +66,8 @@ export function AppRoot({ configure }: AppRootProps) {
     const stops = [
       stopSplash,
       Connection.init(),
-      watchFullHeight(),
       followTextSize(),
+      watchRoom(),
       App.restarts.listen(withoutHelp(open)),
       preferences.watch('LANGUAGE', () => withoutDialogs(withoutHelp(applySettings))),
       followHistory(),
