@@ -163,7 +163,7 @@ test('a tab whose code does not come says so, and a tap tries again', async () =
   );
   await openDashboard();
   await tab('Chi Nhánh').click();
-  await expect.element(page.getByText(/^Không có kết nối mạng/)).toBeVisible();
+  await expect.element(page.getByText('Có lỗi xảy ra, bạn thử lại nhé!')).toBeVisible();
   connected = true;
   await page.getByRole('button', { name: 'Thử lại' }).click();
   await expect.element(page.getByRole('heading', { name: 'Chi nhánh gần bạn' })).toBeVisible();

@@ -209,7 +209,7 @@ export abstract class DashboardExtendProvider extends BaseProvider {
       // The next tap on the tab, or on the page that says so, tries again.
       this.#opened.delete(index);
       reportError(error);
-      show(router.onBrokenPage(error, () => this.#openTab(index)));
+      show(router.onBrokenPage(() => this.#openTab(index)));
     }
   }
 
