@@ -27,6 +27,9 @@ interface LoadMoreViewProps<T, C extends LoadMoreProvider<T>> {
   buildFooter?: ReactNode;
   /** First in the scrolled part. */
   buildScrollHeader?: ReactNode;
+  /** Takes the place of the usual sentence when there are no rows. */
+  emptyDataMessage?: string | undefined;
+  /** Stands there in place of a sentence. */
   buildNothingView?: ReactNode;
   padding?: string;
   backgroundList?: string;
@@ -89,7 +92,9 @@ function List<T, C extends LoadMoreProvider<T>>({
           ))}
         </div>
         {first && <MoreFailed provider={provider} />}
-        <Nothing provider={provider}>{list.buildNothingView}</Nothing>
+        <Nothing provider={provider}>
+          {list.buildNothingView || <StateView state="nothing" text={list.emptyDataMessage} />}
+        </Nothing>
       </PullToRefresh>
       <div className={`${styles.tile} ${status === 'LoadingMore' ? styles.loadingMore : ''}`}>
         <DotsSpinner />
@@ -147,6 +152,6 @@ function Nothing<T>({ provider, children }: { provider: LoadMoreProvider<T>; chi
   const failed = useNotifier(provider.failedNotifier);
   if (failed) return <StateView state="failed" onTap={() => provider.onFetch()} />;
   if (!empty) return null;
-  if (!provider.isClosed) return children || <StateView state="nothing" />;
+  if (!provider.isClosed) return children;
   return <CustomersOnlyView view={provider.view} />;
 }

@@ -1,6 +1,5 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
-import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BaseText } from '../../base/package/base_text.ts';
@@ -25,11 +24,7 @@ export function AnnouncementPage() {
   );
   return (
     <BasePage provider={provider} appBar={{ text: AnnouncementTrans.$notification, backArrow: true, actions }}>
-      <LoadMoreView
-        provider={notices}
-        buildItemList={NoticeRow}
-        buildNothingView={<StateView state="nothing" text={AnnouncementTrans.$noNotices} />}
-      />
+      <LoadMoreView provider={notices} buildItemList={NoticeRow} emptyDataMessage={AnnouncementTrans.$noNotices} />
     </BasePage>
   );
 }

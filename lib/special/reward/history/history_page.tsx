@@ -1,6 +1,5 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView } from '#core/base/load_more_view.tsx';
-import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import { Selector, SelectorBar, SortSelector } from '../view/selector.tsx';
@@ -16,7 +15,7 @@ export function HistoryPage({ title, ...props }: HistoryProps & { title?: string
         provider={list}
         buildHeader={!props.oderOnly && <Header provider={list} />}
         buildItemList={HistoryRow}
-        buildNothingView={props.oderOnly && <StateView state="nothing" text={RewardTrans.$noOrders} />}
+        emptyDataMessage={props.oderOnly ? RewardTrans.$noOrders : undefined}
         padding={props.oderOnly ? '8px 0 12px' : '0 0 12px'}
         backgroundList="transparent"
       />

@@ -1,5 +1,4 @@
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
-import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
 import type { RewardHistory } from '../model/reward_history.ts';
@@ -14,7 +13,7 @@ export function RewardUsedPage() {
     <LoadMoreView
       provider={provider}
       buildItemList={UsedCode}
-      buildNothingView={<StateView state="nothing" text={RewardTrans.$noUsedReward} />}
+      emptyDataMessage={RewardTrans.$noUsedReward}
       padding="8px 0 12px"
       backgroundList="transparent"
     />

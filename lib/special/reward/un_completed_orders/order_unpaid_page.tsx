@@ -1,6 +1,5 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { LoadMoreView } from '#core/base/load_more_view.tsx';
-import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { RewardTrans } from '../reward_trans.ts';
@@ -16,7 +15,7 @@ export function OrderUnpaidPage() {
       <LoadMoreView
         provider={orders}
         buildItemList={OrderCard}
-        buildNothingView={<StateView state="nothing" text={RewardTrans.$noOrders} />}
+        emptyDataMessage={RewardTrans.$noOrders}
         padding="8px 0 12px"
         backgroundList="transparent"
       />

@@ -1,6 +1,5 @@
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
 import { PagerPage } from '#core/base/pager_page.tsx';
-import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { router } from '#core/navigator.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
@@ -36,7 +35,7 @@ function SpaBookingList({ type }: { type: SpaItemType }) {
     <LoadMoreView
       provider={provider}
       buildItemList={BookingRow}
-      buildNothingView={<StateView state="nothing" text={SpaTrans.$noBookings} />}
+      emptyDataMessage={SpaTrans.$noBookings}
       padding="8px 0 12px"
       backgroundList="transparent"
       buildFooter={

@@ -1,6 +1,5 @@
 import { LoadMoreView, type RowProps } from '#core/base/load_more_view.tsx';
 import { PagerPage } from '#core/base/pager_page.tsx';
-import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import type { SpaItemType } from '../child/held_lists.ts';
 import type { SpaPagerProps } from '../child/spa_pager_provider.ts';
@@ -23,7 +22,7 @@ function SpaPackageList({ type }: { type: SpaItemType }) {
     <LoadMoreView
       provider={provider}
       buildItemList={SpaPackageRow}
-      buildNothingView={<StateView state="nothing" text={SpaTrans.$noTreatments} />}
+      emptyDataMessage={SpaTrans.$noTreatments}
       padding="8px 0 12px"
       backgroundList="transparent"
     />

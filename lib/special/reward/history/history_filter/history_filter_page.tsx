@@ -1,7 +1,6 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { LoadMoreView } from '#core/base/load_more_view.tsx';
-import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { TabPages } from '../../../base/view/tab_pages.tsx';
 import { RewardTrans } from '../../reward_trans.ts';
@@ -32,7 +31,7 @@ function HistoryFilterView({ status }: { status: string }) {
     <LoadMoreView
       provider={provider}
       buildItemList={provider.itemRatingProduct ? ItemRatingProduct : ItemRatingOrder}
-      buildNothingView={<StateView state="nothing" text={RewardTrans.$noOrders} />}
+      emptyDataMessage={RewardTrans.$noOrders}
       padding="8px 0 12px"
       backgroundList="transparent"
     />
