@@ -3,15 +3,15 @@ import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG } from '../../base/package/base_package.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
+import { accountOf } from '../account_context.ts';
 
 /** Tells the brand which friend has brought the customer. False when it doesn't count: then the customer was told why. */
 export async function enterFriendCode(provider: BaseProvider, code: string) {
   const { view } = provider;
-  const server = BasePKG.of(view);
   const sent = await provider.loading(async () => {
-    const answer = await server.checkInvitationCode(code);
+    const answer = await accountOf(view).checkInvitationCode(code);
     const isLost = answer.state === 'unclear';
-    const counts = isLost ? (await server.checkInvitationCodeUsed()).body?.referred : answer.state === 'done';
+    const counts = isLost ? (await BasePKG.of(view).checkInvitationCodeUsed()).body?.referred : answer.state === 'done';
     return { answer, counts };
   });
   if (!sent?.counts) {

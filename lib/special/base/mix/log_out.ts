@@ -9,7 +9,6 @@ import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { within } from '#core/within.ts';
 import { deviceInfo } from '#platform/device_info.ts';
-import { facebookSignIn } from '#platform/facebook_sign_in.ts';
 import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { preferencesLoad } from '../package/base_context.ts';
@@ -71,6 +70,9 @@ async function forgetDevice(view: BaseView | undefined) {
   if (answer?.state !== 'done') await Device.renew();
 }
 
+/** The code for it comes with the sign-in at another network. Few customers have such an account. */
+const leaveNetwork = async () => (await import('#platform/facebook_sign_in.ts')).facebookSignIn.signOut();
+
 /** Ends the session on this phone, also without a connection, and goes back to where one signs in. */
 export async function logOut(view?: BaseView, options?: ClearOptions) {
   BasePKG.bus.fire(new DashboardData('showLoading'));
@@ -79,7 +81,7 @@ export async function logOut(view?: BaseView, options?: ClearOptions) {
     // First who asks, then what is held: answers that are still on the way are nobody's.
     () => PackageManager.clearToken(),
     () => clearSession(options),
-    () => facebookSignIn.signOut(),
+    () => within(patience, leaveNetwork()),
   ];
   for (const step of steps) {
     try {

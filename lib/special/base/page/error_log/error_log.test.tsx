@@ -6,7 +6,7 @@ import { preferences } from '#platform/preferences.ts';
 import { signIn } from '../../../../../testing/app.tsx';
 import { arrive, button, showPages } from '../../../../../testing/screen.tsx';
 import { world } from '../../../../../testing/setup.ts';
-import { BasePKG } from '../../package/base_package.ts';
+import { brandsOf } from '../../../brand/brand_context.ts';
 import { basePages } from '../../package/base_pages.ts';
 
 const card = (text: string | RegExp) => page.getByRole('listitem').filter({ hasText: text });
@@ -17,7 +17,7 @@ test('failed calls are listed, read in full and deleted one by one, also those t
   const old = '{"path":"/api/v1/old","message":"Quá 5 phút - thử lại"}';
   await preferences.set('ERRORS', ['{"message":"broken', old].join(' - '));
   await world.misbehave('GET api/v1/reward-brands', 500, 1);
-  await BasePKG.of(new BaseView()).getRewardBrand({ title: 'trà - bánh' });
+  await brandsOf(new BaseView()).getRewardBrand({ title: 'trà - bánh' });
   await showPages({ home: <p>Trang chủ</p>, ...basePages() });
   void router.pushNamed('error_list');
   await arrive('error_list');

@@ -1,5 +1,5 @@
 import { int, many, maybe, model, text } from '#core/base/model.ts';
-import { date } from './date.ts';
+import { date } from '../../base/model/date.ts';
 
 /** One brand of an app that serves several. */
 export class Brand extends model({
