@@ -64,6 +64,13 @@ test('a customer whose points never came isn’t on the lowest level', async () 
   expect(standing()).toMatchObject({ name: 'Nguyễn Khánh Linh', level: '–', next: '–' });
 });
 
+test('points that a silent server kept to itself come a little later', async () => {
+  await world.misbehave(points, 500, 1);
+  await ProfileMix.mixProfile(view);
+  expect(ProfileMix.profile.arePointsKnown).toBe(false);
+  await expect.poll(() => standing(), { timeout: 8000 }).toMatchObject({ level: 'Bạc', pointUsable: 860 });
+});
+
 test('a customer is in though the bar code never comes', async () => {
   await world.misbehave('GET api/v1/reward-customers', 'silence');
   expect(await ProfileMix.mixProfile(view)).toBe(200);

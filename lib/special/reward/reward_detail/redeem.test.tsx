@@ -75,14 +75,19 @@ test('a reward is found also when its price has changed since it was shown', asy
   await spent(120);
 });
 
-test('the price that is asked about is the one of this moment, not what a list has held', async () => {
+test.each([
+  ['120 points', 120, 'Bạn có muốn dùng 120 điểm để đổi ưu đãi này không?'],
+  ['nothing', 0, 'Bạn có muốn đổi ưu đãi này không?'],
+])('a reward that costs %s by now asks so, whatever a list has held', async (_name, redeem_points, question) => {
   await signIn();
-  await world.misbehave('GET internal/rewards/mobile/campaigns/401', 500, 1);
+  const call = 'GET internal/rewards/mobile/campaigns/401';
+  await world.misbehave(call, 500, 1);
+  await world.misbehave(call, { body: { data: { id: 1, reward_campaign: { id: 401, redeem_points } } } });
   const reward = new Reward({ title: 'Cà phê sữa đá', reward_campaign: { id: 401, redeem_points: 50 } });
   await openReward('401', reward);
   await expect.element(text('50')).toBeVisible();
   await button('Đổi Ưu Đãi').click();
-  await expect.element(text('Bạn có muốn dùng 120 điểm để đổi ưu đãi này không?')).toBeVisible();
+  await expect.element(text(question)).toBeVisible();
 });
 
 test('one that broke off and arrives late isn’t taken for the next one', async () => {

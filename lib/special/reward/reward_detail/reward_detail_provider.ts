@@ -179,7 +179,9 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     const reward = await this.#renewed();
     if (!reward) return;
     const { title, campaignId, rewardCampaign } = reward;
-    const message = RewardTrans.$makeSureBuyReward([numberToDecimal(rewardCampaign.redeemPoints)]);
+    const price = rewardCampaign.redeemPoints;
+    const message =
+      price > 0 ? RewardTrans.$makeSureBuyReward([numberToDecimal(price)]) : RewardTrans.$makeSureGetReward;
     if (!(await ConfirmDialog.show(this.view, upperCaseFirst(message), question()))) return;
     const pay = () => this.#server.redeemReward(campaignId);
     const sent = await this.loading(() => this.#redeeming.send(pay, { id: this.view.props.id, title }, saysHow));

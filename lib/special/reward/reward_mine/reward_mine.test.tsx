@@ -171,6 +171,12 @@ test('a code for later is the same one each time, and its reward stays in the li
   myRewards().renew();
   await expect.element(row('Miễn phí giao hàng')).not.toBeInTheDocument();
   expect(await getCode()).toBe(first);
+  // Another window of the browser has got it, and this one doesn't know yet.
+  const key = 'OWNED_ISSUED_REWARD_1002';
+  const newValue = localStorage.getItem(`preferences.${key}`);
+  await preferences.remove(key);
+  dispatchEvent(new StorageEvent('storage', { key: `preferences.${key}`, newValue }));
+  expect(await getCode()).toBe(first);
   expect(await world.count(`POST ${campaigns}/406/issues`)).toBe(1);
 });
 
