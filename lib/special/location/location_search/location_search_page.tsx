@@ -23,6 +23,7 @@ export function LocationSearchPage(search: StoreSearch) {
       provider={provider}
       appBar={{ text: title, backArrow: true, onBack: () => provider.leave() }}
       buildHeader={<Header provider={provider} />}
+      buildHeaderData={LocationScope.filterLocation && <Title provider={provider} />}
       buildItemList={FoundStore}
       buildFooter={
         <BottomButtonView text={LocationTrans.$select([LocationTrans.$agency])} onTap={() => provider.onConfirm()} />
@@ -49,7 +50,6 @@ function Header({ provider }: { provider: LocationSearchProvider }) {
               onTap={() => provider.onDistrictPressed()}
             />
           </div>
-          <Title provider={provider} />
         </div>
       )}
     </>
