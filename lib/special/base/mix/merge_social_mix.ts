@@ -8,6 +8,7 @@ import type { TokenRequest } from '../model/token_request.ts';
 import { BasePKG, HomeExtendData } from '../package/base_package.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { GalleryConfig } from '../package/gallery_config.ts';
+import { profileOf } from '../package/profile_context.ts';
 import { logOut } from './log_out.ts';
 import { ProfileMix } from './profile_mix.ts';
 import { signedTokenRequest } from './signature.ts';
@@ -42,7 +43,7 @@ export async function onAuthenSuccess(view: BaseView, phone: string, countryCode
   if (own) await PackageManager.verifyAPI({ account: phone });
   PackageManager.setToken(token);
   const account = socialAccount(uid);
-  const link = await askAgain(() => server.customerSocial(account));
+  const link = await askAgain(() => profileOf(view).customerSocial(account));
   const isDone = link.answer.state === 'done';
   if (!isDone && !link.wasUnclear) return refuse(view, link.answer);
   const status = await ProfileMix.mixProfile(view);

@@ -8,7 +8,7 @@ import { preferences } from '#platform/preferences.ts';
 import { secureStore } from '#platform/secure_store.ts';
 import { world } from '../../../../testing/setup.ts';
 import { Profile } from '../model/profile.ts';
-import { BasePKG } from '../package/base_package.ts';
+import { profileOf } from '../package/profile_context.ts';
 import { clearPrf, clearSession, logOut } from './log_out.ts';
 import { ProfileMix } from './profile_mix.ts';
 import { mixSave } from './profile_save.ts';
@@ -138,7 +138,7 @@ test('saving changes the given values alone, also where another phone has change
   await ProfileMix.mixProfile(view);
   const { lastName } = ProfileMix.profile;
   const email = 'linh.moi@norvik.example';
-  await BasePKG.of(view).updateProfile(new Profile({ email }));
+  await profileOf(view).updateProfile(new Profile({ email }));
   expect((await mixSave(view, { firstName: 'Lan', lastName: '', dob: '05-11-1992', gender: 0 })).status).toBe(200);
   await ProfileMix.mixProfile(view);
   expect(ProfileMix.profile).toMatchObject({ firstName: 'Lan', lastName, email, birthday: '05-11-1992', sex: 'male' });

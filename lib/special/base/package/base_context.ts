@@ -1,18 +1,16 @@
 import type { API } from '#core/api.ts';
-import { isMap, type JsonMap } from '#core/base/data_mix.ts';
+import { isMap } from '#core/base/data_mix.ts';
 import { BaseDataModel, BaseModel } from '#core/base/model.ts';
 import { Context } from '#core/context.ts';
 import { host } from '#core/host.ts';
-import { type Body, type CallOptions, Http } from '#core/http.ts';
+import { type CallOptions, Http } from '#core/http.ts';
 import { PackageManager } from '#core/package_manager.ts';
 import { path } from '#core/path.ts';
 import { CustomerAffiliate } from '../model/customer_affiliate.ts';
 import { DeviceVerify } from '../model/device_verify.ts';
 import { LevelInformation } from '../model/level_information.ts';
-import { MessageResponse } from '../model/message_response.ts';
 import { PointProfile, Profile } from '../model/profile.ts';
 import { ProfileAdmin } from '../model/profile_admin.ts';
-import { ReferencesModel } from '../model/references_model.ts';
 import { TokenAdmin, TokenModel } from '../model/token_model.ts';
 import type { TokenRequest } from '../model/token_request.ts';
 import { TopupBalance } from '../model/topup_balance.ts';
@@ -23,29 +21,10 @@ import { BrandSettings } from './brand_settings.ts';
 /** Reads during sign-in and restore keep the session: their caller deals with a refused token itself. */
 type SignInOptions = Pick<CallOptions, 'keepSession' | 'noCache'>;
 
-interface ProfileForm {
-  avatar?: Blob;
-  /** A newly picked address: its parts under the server's names, its point as "lat" and "lng". */
-  address?: JsonMap;
-  metafields?: readonly JsonMap[];
-}
-
 /** A refusal of these calls is no reason to sign the customer out. */
 const keepSession = true;
 
 export const preferencesLoad = new SharedLoad<boolean>(Boolean);
-
-const pick = (record: JsonMap, keys: readonly string[], counts: (value: unknown) => unknown) =>
-  Object.fromEntries(keys.filter((key) => counts(record[key])).map((key) => [key, record[key]]));
-
-const personKeys = [
-  ...['first_name', 'last_name', 'sex', 'birthday'],
-  ...['company', 'address_line_1', 'address_line_2', 'postal_code', 'type_id'],
-];
-const addressKeys = [
-  ...['country_id', 'province_id', 'district_id', 'ward_id'],
-  ...['country', 'province', 'district', 'ward', 'address', 'map_latitude', 'map_longitude'],
-];
 
 /** The calls that all screens share. */
 export class BaseContext extends Context {
@@ -53,36 +32,8 @@ export class BaseContext extends Context {
     return this.http.get(Profile, 'v1/customers/me', options);
   }
 
-  /** What the app holds nothing for isn't sent, so the server keeps its own. Only the e-mail can be emptied. */
-  updateProfile(profile: Profile, { avatar, address, metafields }: ProfileForm = {}) {
-    const held = pick(profile.toJson(), [...personKeys, ...addressKeys], Boolean);
-    const body: Body = { ...held, email: profile.email, metafields, avatar };
-    if (address) {
-      const { lat, lng, full_address } = address;
-      const picked = { ...address, map_latitude: lat, map_longitude: lng };
-      Object.assign(
-        body,
-        pick(picked, addressKeys, (value) => value != null),
-      );
-      body.full_address = full_address ?? profile.fullAddress;
-    }
-    return this.http.postFiles(BaseModel, 'v1/customers/me', { body });
-  }
-
-  updatePhone(phone: string, countryCode: string) {
-    return this.http.post(BaseModel, 'v1/customers/me', { body: { phone, country_code: countryCode } });
-  }
-
   getAdmin(options?: SignInOptions) {
     return this.http.get(ProfileAdmin, 'v1/my/profile', options);
-  }
-
-  updateMaster({ name, email }: ProfileAdmin) {
-    return this.http.postFiles(BaseModel, 'v1/my/profile', { body: { name, email } });
-  }
-
-  updateAvatarMaster(photo?: Blob) {
-    return this.http.postFiles(MessageResponse, 'v1/my/photos', { body: { photo } });
   }
 
   getPoint(options?: SignInOptions) {
@@ -110,11 +61,6 @@ export class BaseContext extends Context {
 
   getTokenAdmin(username: string, password: string) {
     return this.http.post(TokenAdmin, 'v1/auth/token', { body: { username, password }, keepSession });
-  }
-
-  /** Ties an account of Google, Facebook or Apple to the customer, or unties it. */
-  customerSocial(account: Partial<Record<'google_id' | 'facebook_id' | 'apple_id', string>>) {
-    return this.http.put(BaseModel, 'v1/customers/customer-social', { body: account });
   }
 
   /** Asks for a new token for a phone that the brand (or one of the demo gallery) already knows. */
@@ -165,16 +111,6 @@ export class BaseContext extends Context {
     if (!isMap(data)) return false;
     BrandSettings.keep(data);
     return true;
-  }
-
-  getSupportRef() {
-    return this.http.get(ReferencesModel, 'v1/preferences');
-  }
-
-  /** "kilometer" where the way to the customer counts. */
-  async getShippingCharges() {
-    const held = BrandSettings.shippingCharges;
-    return held ?? (await this.getSupportRef()).body?.data?.configureShippingCharges ?? '';
   }
 
   /** Tells the server that the customer has opened a notice. */

@@ -5,6 +5,7 @@ import { HeldNotifier } from '../../mix/held_notifier.ts';
 import { ProfileMix } from '../../mix/profile_mix.ts';
 import { BasePKG, SectionHomeData } from '../../package/base_package.ts';
 import { homeOf } from '../../package/home_context.ts';
+import { profileOf } from '../../package/profile_context.ts';
 import { validatePhone } from '../../util/utils.ts';
 import type { FirstLookProps } from './first_look.ts';
 import { askToVerifyPhone } from './request_verify_phone_dialog.tsx';
@@ -38,7 +39,7 @@ export class RequestVerifyPhoneProvider extends BaseProvider<FirstLookProps> {
     const onSuccess = async (_uid: string, phone: string, countryCode: string) => {
       const { onAuthenSuccess } = await import('../../mix/merge_social_mix.ts');
       // The next token is that of the number's owner, so points and orders would stay behind.
-      const answer = await BasePKG.of(this.view).updatePhone(phone, countryCode);
+      const answer = await profileOf(this.view).updatePhone(phone, countryCode);
       if (answer.state === 'unclear') return this.handleError(answer);
       if (await onAuthenSuccess(this.view, phone, countryCode)) router.popUntil('dash_board');
     };
