@@ -1,3 +1,5 @@
+import { pagesLater } from '#core/package.ts';
+
 interface CameraArgs {
   /** Shows the way to the phone's own pictures. */
   access_gallery?: boolean;
@@ -27,3 +29,9 @@ declare module '#core/routes.ts' {
     ecommerce_my_address(): void;
   }
 }
+
+/** What opens the camera and the list of errors. */
+export const baseRoutes = pagesLater(
+  ['camera_screen_takeimage', 'camera_screen_capturebill', 'gallery_capture', 'error_list', 'error'],
+  async () => (await import('./base_pages.ts')).basePages,
+);
