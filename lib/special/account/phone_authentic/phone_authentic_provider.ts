@@ -83,7 +83,7 @@ export class PhoneAuthenticProvider extends LoginExternalProvider<PhoneAuthentic
 
   /** A phone that the server knows needs no code. */
   async #enterKnownDevice(phone: string) {
-    const accessToken = this.isAuthen ? undefined : await this.deviceVerify(this.countryCode, phone);
+    const accessToken = this.isAuthen ? undefined : await this.deviceVerify({ phone, countryCode: this.countryCode });
     if (!accessToken) return false;
     await asyncGallery(this.view, signedTokenRequest(phone, this.countryCode));
     await this.#enter(accessToken, phone);

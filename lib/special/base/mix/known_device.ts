@@ -1,0 +1,33 @@
+import type { BaseView } from '#core/base/view.ts';
+import { Device } from '#core/device.ts';
+import { within } from '#core/within.ts';
+import { preferences } from '#platform/preferences.ts';
+import { BasePKG } from '../package/base_package.ts';
+
+const patience = 10_000;
+
+export interface PhoneNumber {
+  phone: string;
+  countryCode: string;
+}
+
+export function nationalNumber({ phone, countryCode }: PhoneNumber) {
+  const trimmed = phone.trim();
+  return countryCode === '+84' && !trimmed.startsWith('0') ? `0${trimmed}` : trimmed;
+}
+
+/** The number of who signed in here last, if it was told. */
+export function lastNumber(): PhoneNumber | undefined {
+  const [phone, countryCode] = ['PHONE_NUMBER', 'COUNTRY_CODE'].map((key) => preferences.getString(key));
+  return phone && countryCode ? { phone, countryCode } : undefined;
+}
+
+/** By what a server recognises the phone. */
+export function deviceWith(number: PhoneNumber) {
+  const { deviceId, deviceName } = Device;
+  return { deviceId, deviceName, phone: nationalNumber(number) };
+}
+
+/** A server that has seen this phone with the number gives a token. Nobody waits long for it. */
+export const askForToken = async (view: BaseView | undefined, device: ReturnType<typeof deviceWith>) =>
+  (await within(patience, BasePKG.of(view).deviceVerify(device)))?.body?.accessToken;
