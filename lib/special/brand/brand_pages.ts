@@ -7,14 +7,14 @@ const target = (name: unknown) => ({ target: stringOf(name) });
 
 /** The screens of a programme with several brands. */
 export const brandPages: PageTable = () => ({
-  brand: page(async () => (await import('./brand_page.tsx')).BrandPage, target),
-  brand_search: page(async () => (await import('./brand_search_page.tsx')).BrandSearchPage, target),
+  brand: page(async () => (await import('./brand/brand_page.tsx')).BrandPage, target),
+  brand_search: page(async () => (await import('./brand_search/brand_search_page.tsx')).BrandSearchPage, target),
   brand_detail: page(
-    async () => (await import('./brand_detail_page.tsx')).BrandDetailPage,
+    async () => (await import('./brand_detail/brand_detail_page.tsx')).BrandDetailPage,
     (brand) => ({ brand: brand instanceof Brand ? brand : new Brand(brand) }),
   ),
   select_brand: page(
-    async () => (await import('./select_brand_page.tsx')).SelectBrandPage,
+    async () => (await import('./select_brand/select_brand_page.tsx')).SelectBrandPage,
     (args) => {
       const { is_hotel, target_route, payload } = mapOf(args);
       return {

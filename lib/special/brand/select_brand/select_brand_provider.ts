@@ -1,9 +1,9 @@
 import { router } from '#core/navigator.ts';
-import type { ProductPayload } from '../base/model/product_payload.ts';
-import { BaseTrans } from '../base/package/base_trans.ts';
-import { BrandListProvider } from './brand_list_provider.ts';
-import { openForBrand } from './brand_target.ts';
-import type { Brand } from './model/brand_model.ts';
+import type { ProductPayload } from '../../base/model/product_payload.ts';
+import { BaseTrans } from '../../base/package/base_trans.ts';
+import { BrandListProvider } from '../brand_list_provider.ts';
+import { openForBrand } from '../brand_target.ts';
+import type { Brand } from '../model/brand_model.ts';
 
 export interface SelectBrandProps {
   /** A store of the brand is wanted, to hand back. */

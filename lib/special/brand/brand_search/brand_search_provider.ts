@@ -1,8 +1,8 @@
 import type { SearchPayload } from '#core/base/search_notifier.ts';
 import { SearchProvider } from '#core/base/search_provider.ts';
-import { brandsOf } from './brand_context.ts';
-import { type BrandTarget, openForBrand } from './brand_target.ts';
-import type { Brand } from './model/brand_model.ts';
+import { brandsOf } from '../brand_context.ts';
+import { type BrandTarget, openForBrand } from '../brand_target.ts';
+import type { Brand } from '../model/brand_model.ts';
 
 export class BrandSearchProvider extends SearchProvider<Brand, BrandTarget> {
   /** All brands show until something is typed. */
