@@ -23,3 +23,6 @@ export const allLoaded = () =>
 
 /** Lets some milliseconds pass. */
 export const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
+
+/** How it stands with what the customer has just changed is asked again, when no server has told, after these pauses. */
+export const pausesToAskAgain: readonly number[] = [3000, 12_000];

@@ -2,7 +2,7 @@ import { intOf, listOf, mapOf, parseJson } from '#core/base/data_mix.ts';
 import { BaseNotifier } from '#core/base/notifier.ts';
 import type { BaseView } from '#core/base/view.ts';
 import { PackageManager } from '#core/package_manager.ts';
-import { wait, within } from '#core/within.ts';
+import { pausesToAskAgain, wait, within } from '#core/within.ts';
 import { preferences } from '#platform/preferences.ts';
 import { Datum, LevelInformation } from '../model/level_information.ts';
 import { PointProfile, Profile } from '../model/profile.ts';
@@ -36,9 +36,6 @@ const session = {
 
 /** Nobody waits long for level, points and bar code once the customer is known: they show when they come. */
 const restTimeLimit = 3000;
-
-/** Points may just have been spent or earned: so many milliseconds later a silent server is asked for them again. */
-const pointPauses = [3000, 12_000];
 
 /**
  * Who uses the app: the customer with level, points and bar code, the member of staff, a guest, or nobody yet. Each good
@@ -179,7 +176,8 @@ class Session {
       if (body && token === PackageManager.authorization) this.setProfileAdmin(body);
       return status;
     }
-    const loadPoints = async ([pause, ...later] = pointPauses) => {
+    // They may just have been spent or earned.
+    const loadPoints = async ([pause, ...later] = pausesToAskAgain) => {
       const { body, state } = await server.getPoint({ keepSession });
       if (body?.data !== undefined) take({ point: body });
       if (state !== 'unclear' || !pause) return;

@@ -1,9 +1,6 @@
 import type { BaseProvider } from '#core/base/provider.ts';
 import type { Answer } from '#core/http.ts';
-import { wait } from '#core/within.ts';
-
-/** Milliseconds before the page asks again, each time that no answer has come. */
-const pauses = [3000, 12_000];
+import { pausesToAskAgain, wait } from '#core/within.ts';
 
 /**
  * Asks how something stands that the customer may just have changed, such as by a rating. A question that no server answers
@@ -14,7 +11,7 @@ export async function askUntilTold<T>(
   name: string,
   call: () => Promise<Answer<T>>,
   take: (body: T) => unknown,
-  [pause, ...later] = pauses,
+  [pause, ...later] = pausesToAskAgain,
 ): Promise<void> {
   const answer = await provider.newest(name, call);
   if (!answer || !provider.mounted) return;
