@@ -29,6 +29,10 @@ export abstract class RecordProvider<T, P = unknown> extends BaseProvider<P> {
     return this.load();
   }
 
+  override catchUp(): unknown {
+    return this.load();
+  }
+
   override didChangeLanguage(): unknown {
     return this.load();
   }

@@ -75,6 +75,10 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     return this.getReward();
   }
 
+  override catchUp() {
+    return this.reward ? this.#load() : this.getReward();
+  }
+
   get reward() {
     return this.rewardDetailNotifier.value;
   }

@@ -116,6 +116,11 @@ export abstract class DashboardExtendProvider extends BaseProvider {
     await PackageManager.checkScopeInfo(askForUpdate, () => PackageManager.verifyAPI());
   }
 
+  /** Phones keep the app open for days. On another page an update's question would come in the middle of an errand. */
+  override catchUp() {
+    return this.view.route?.isTop && this.didPopNext();
+  }
+
   /** The customer's tab begins anew at once, each other one when it is next shown. */
   override didChangeLanguage() {
     const current = this.indexTabNotifier.value;
