@@ -32,6 +32,7 @@ interface LoadMoreViewProps<T, C extends LoadMoreProvider<T>> {
   /** Stands there in place of a sentence. */
   buildNothingView?: ReactNode;
   padding?: string;
+  /** Covers the page's own. */
   backgroundList?: string;
 }
 

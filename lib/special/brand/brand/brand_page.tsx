@@ -25,7 +25,7 @@ export function BrandPage(props: BrandTarget) {
   );
   return (
     <BasePage appBar={{ text: BaseTrans.$chooseBrand, backArrow: true, actions: search }}>
-      <LoadMoreView provider={provider} buildItemList={BrandRow} padding="14px" backgroundList="transparent" />
+      <LoadMoreView provider={provider} buildItemList={BrandRow} padding="14px" />
     </BasePage>
   );
 }

@@ -14,7 +14,7 @@ export function SelectBrandPage(props: SelectBrandProps) {
   const provider = useProvider((view) => new SelectBrandItemProvider(view), props);
   return (
     <BasePage appBar={{ text: BaseTrans.$chooseCategory, backArrow: true }}>
-      <LoadMoreView provider={provider} buildItemList={BrandRow} padding="10px" backgroundList="transparent" />
+      <LoadMoreView provider={provider} buildItemList={BrandRow} padding="10px" />
     </BasePage>
   );
 }

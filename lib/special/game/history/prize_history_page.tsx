@@ -22,7 +22,6 @@ export function PrizeHistoryPage({ history }: { history: PrizeHistory }) {
         buildItemList={PrizeDay}
         buildNothingView={<NoPrizes />}
         padding="4px 16px 16px"
-        backgroundList="transparent"
       />
     </BasePage>
   );

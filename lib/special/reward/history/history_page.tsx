@@ -17,7 +17,6 @@ export function HistoryPage({ title, ...props }: HistoryProps & { title?: string
         buildItemList={HistoryRow}
         emptyDataMessage={props.oderOnly ? RewardTrans.$noOrders : undefined}
         padding={props.oderOnly ? '8px 0 12px' : '0 0 12px'}
-        backgroundList="transparent"
       />
     </BasePage>
   );

@@ -17,13 +17,7 @@ export function RewardCategoryPage({ category }: { category: RewardCategory }) {
   const list = useProvider((view) => new RewardCategoryViewProvider(view), { category });
   return (
     <BasePage appBar={{ text: RewardTrans.$reward, backArrow: true }}>
-      <LoadMoreView
-        provider={list}
-        buildHeader={<Header provider={list} />}
-        buildItemList={Row}
-        padding="0 0 12px"
-        backgroundList="transparent"
-      />
+      <LoadMoreView provider={list} buildHeader={<Header provider={list} />} buildItemList={Row} padding="0 0 12px" />
     </BasePage>
   );
 }

@@ -15,7 +15,6 @@ export function RewardUsedPage() {
       buildItemList={UsedCode}
       emptyDataMessage={RewardTrans.$noUsedReward}
       padding="8px 0 12px"
-      backgroundList="transparent"
     />
   );
 }

@@ -17,7 +17,6 @@ export function OrderUnpaidPage() {
         buildItemList={OrderCard}
         emptyDataMessage={RewardTrans.$noOrders}
         padding="8px 0 12px"
-        backgroundList="transparent"
       />
     </BasePage>
   );

@@ -20,7 +20,7 @@ export function RewardMineListView({ provider, isOffer = false, ...list }: Rewar
   const use = useMemo(() => ({ onUse: provider.onTapButton, isOffer }), [provider, isOffer]);
   return (
     <Use value={use}>
-      <LoadMoreView provider={provider} buildItemList={Row} backgroundList="transparent" {...list} />
+      <LoadMoreView provider={provider} buildItemList={Row} {...list} />
     </Use>
   );
 }

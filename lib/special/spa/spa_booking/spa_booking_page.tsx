@@ -37,7 +37,6 @@ function SpaBookingList({ type }: { type: SpaItemType }) {
       buildItemList={BookingRow}
       emptyDataMessage={SpaTrans.$noBookings}
       padding="8px 0 12px"
-      backgroundList="transparent"
       buildFooter={
         type === 'Current' && !ProfileMix.isGuest && <BottomButtonView text={SpaTrans.$schedule} onTap={book} />
       }

@@ -119,11 +119,10 @@ export class SpaBookingTimeProvider extends BaseProvider<SpaBookingTimeProps> {
     // What is chosen next stands on its way.
     if (!this.mounted || this.times.stateNotifier.value === 'loading') return;
     const time = this.times.selected;
-    if (!time)
-      return void (await MessageDialog.show(
-        this.view,
-        this.times.hasNone ? SpaTrans.$dayIsFull : SpaTrans.$chooseTime,
-      ));
+    if (!time) {
+      const message = this.times.hasNone ? SpaTrans.$dayIsFull : SpaTrans.$chooseTime;
+      return void (await MessageDialog.show(this.view, message));
+    }
     const { data } = this.view.props;
     const moment = { date: this.date, time, staff: this.staffSelected.value };
     Object.assign(data.last, moment);

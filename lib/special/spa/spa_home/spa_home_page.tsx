@@ -24,7 +24,6 @@ function SpaPackageList({ type }: { type: SpaItemType }) {
       buildItemList={SpaPackageRow}
       emptyDataMessage={SpaTrans.$noTreatments}
       padding="8px 0 12px"
-      backgroundList="transparent"
     />
   );
 }

@@ -12,7 +12,7 @@ export function ListGiftCardIdPage({ giftCard }: { giftCard: GiftCard }) {
   const list = useProvider((view) => new GiftCardListProvider(view), { page, card: giftCard });
   return (
     <BasePage provider={page} appBar={{ text: giftCard.name, backArrow: true }}>
-      <LoadMoreView provider={list} buildItemList={CardRow} padding="6px 0" backgroundList="transparent" />
+      <LoadMoreView provider={list} buildItemList={CardRow} padding="6px 0" />
     </BasePage>
   );
 }

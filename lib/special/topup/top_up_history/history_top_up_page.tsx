@@ -15,7 +15,7 @@ export function HistoryTopUpPage() {
   const actions = <BarButton icon={icon} label={TopupTrans.$topup} onTap={provider.openWallet} />;
   return (
     <BasePage provider={provider} appBar={{ text: TopupTrans.$historyTitle, backArrow: true, actions }}>
-      <LoadMoreView provider={list} buildItemList={MovementCard} padding="8px 0 12px" backgroundList="transparent" />
+      <LoadMoreView provider={list} buildItemList={MovementCard} padding="8px 0 12px" />
     </BasePage>
   );
 }

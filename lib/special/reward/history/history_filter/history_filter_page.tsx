@@ -33,7 +33,6 @@ function HistoryFilterView({ status }: { status: string }) {
       buildItemList={provider.itemRatingProduct ? ItemRatingProduct : ItemRatingOrder}
       emptyDataMessage={RewardTrans.$noOrders}
       padding="8px 0 12px"
-      backgroundList="transparent"
     />
   );
 }
