@@ -73,14 +73,16 @@ export class ScanAccumulateMix {
     return isDone;
   }
 
+  /** Also who has left the scanner meanwhile hears what has become of the bill. */
   async #accumulateWithCUKCUK(code: string) {
+    const { customerId } = ProfileMix;
     const answer = await this.#provider.loading(() => this.#server.scanAccumulatePoint(code));
-    if (!answer) return false;
+    if (!answer || customerId !== ProfileMix.customerId) return false;
     void ProfileMix.mixProfile(this.#view);
     const isUnclear = answer.state === 'unclear';
-    if (isUnclear) await MessageDialog.showUnclear(this.#view, RewardTrans.$accumulationUnknown);
-    else if (!answer.body) await this.#provider.handleError(answer);
-    else await MessageDialog.show(this.#view, answer.body.data || outcome(answer.body.success));
+    if (isUnclear) await MessageDialog.showUnclear(undefined, RewardTrans.$accumulationUnknown);
+    else if (!answer.body) await MessageDialog.showErrors(undefined, answer.errors);
+    else await MessageDialog.show(undefined, answer.body.data || outcome(answer.body.success));
     // What may have been counted isn't sent again before the customer has looked.
     return isUnclear || answer.body?.success === true;
   }
