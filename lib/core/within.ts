@@ -15,7 +15,7 @@ export const allLoaded = () =>
       timer = window.setTimeout(() => {
         arrivals.disconnect();
         resolve();
-      }, 500);
+      }, 1500);
     };
     arrivals.observe({ type: 'resource' });
     waitOn();

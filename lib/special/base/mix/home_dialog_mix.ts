@@ -8,12 +8,20 @@ import { ProfileMix } from './profile_mix.ts';
 
 const storageKey = 'home_dialog_key';
 
+/** Until the picture is there, the dialog would be a dark screen. One that can't be shown has its own stand-in. */
+const loaded = (address: string) =>
+  Object.assign(new Image(), { src: address })
+    .decode()
+    .catch(() => {});
+
 /** Shows a customer the brand's pop-ups that are due, unless another screen has come over the home tab meanwhile. */
 export async function initHomeDialog(view: BaseView) {
   if (!ProfileMix.customerId) return;
   const answer = await homeOf(view).getHomePopups();
   const { due, schedule } = planPopups(answer.body?.data ?? [], preferences.getString(storageKey));
-  if (due.length === 0 || !view.mounted || view.route?.isTop === false) return;
+  if (!due[0]) return;
+  await loaded(due[0].imageUrl);
+  if (!view.mounted || view.route?.isTop === false) return;
   await HomeSliderDialog.show(
     view,
     due.map((popup) => ({ title: popup.title, imageUrl: popup.imageUrl, onTap: () => openSubject(view, popup) })),
