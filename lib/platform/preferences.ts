@@ -53,6 +53,11 @@ export const preferences = {
     return store.watch(key, changed);
   },
 
+  /** What another window of the browser writes there counts in this one, too. */
+  share(key: string) {
+    store.watch(key, () => {});
+  },
+
   async clear(isKept: (key: string) => boolean = () => false): Promise<void> {
     const gone = store.keys().filter((key) => !isKept(key));
     await Promise.all(gone.map((key) => store.remove(key)));

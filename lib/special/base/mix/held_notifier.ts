@@ -15,8 +15,7 @@ export class HeldNotifier<T> extends BaseNotifier<T> {
   /** `read` gets what is held, or undefined. What is worth money outlives the session, and waits for the customer. */
   constructor(name: string, read: (held: unknown) => T, { outlivesSession = false } = {}) {
     const key = `${outlivesSession ? ownedPrefix : 'HOME_'}${name}_${ProfileMix.customerId}`;
-    // Another window of the browser may have added to it.
-    if (outlivesSession) preferences.watch(key, () => {});
+    if (outlivesSession) preferences.share(key);
     const held = preferences.getString(key);
     super(read(parseJson(held)));
     this.#key = key;

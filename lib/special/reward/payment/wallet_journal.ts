@@ -16,7 +16,7 @@ export interface WalletPayment {
 const read = () => mapOf(parseJson(preferences.getString(storageKey)));
 
 // Windows of one browser pay from the same wallet.
-preferences.watch(storageKey, () => {});
+preferences.share(storageKey);
 
 /** Nobody is signed in any more when a session ends in the middle of a payment. */
 const isOwn = (entry: unknown) => !ProfileMix.customerId || mapOf(entry).by === ProfileMix.customerId;
