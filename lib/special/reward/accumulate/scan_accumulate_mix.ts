@@ -65,7 +65,8 @@ export class ScanAccumulateMix {
     const result = await router.pushNamed('accumulate_customer', { url });
     const isDone = result === 'success';
     if (!this.#provider.mounted) return isDone;
-    if (isDone) void ProfileMix.mixProfile(this.#view);
+    // The page may have given them, too, when the customer has left it before its end.
+    void ProfileMix.mixProfile(this.#view);
     await MessageDialog.show(this.#view, outcome(isDone), RewardTrans.$acumulation);
     if (!this.#provider.mounted) return isDone;
     router.popUntil('dash_board');
