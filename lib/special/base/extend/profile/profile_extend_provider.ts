@@ -37,6 +37,11 @@ export class ProfileExtendProvider extends BaseProvider {
     return this.getProfile({ recent: true });
   }
 
+  /** What has arrived meanwhile can be rated. */
+  override catchUp() {
+    return this.getProfile({ recent: true });
+  }
+
   /** Back from another page, where products may have been rated. */
   override didPopNext() {
     return this.insertReviewProduct();
