@@ -241,6 +241,7 @@ test('a refused order stays as it is, and so does the cart', async () => {
   await answer('Có');
   await read('Trà sen vừa hết');
   expect(ProductCarts.lines).toHaveLength(2);
+  await expect.poll(() => world.count('GET api/v1/payment-gateway')).toBe(2);
   await purchase();
   await answer('Có');
   await isThanked();

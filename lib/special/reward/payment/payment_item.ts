@@ -1,4 +1,5 @@
 import { paymentApps } from '#platform/payment_apps.ts';
+import type { Order } from '../../base/model/order.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import type { Banks, Datum } from './payment_gateway.ts';
 
@@ -48,6 +49,10 @@ export const PaymentItem = {
 
 /** Servers write a method's id in small letters or in capitals. */
 export const keyOf = (item: Pick<PaymentItem, 'id'> | undefined) => item?.id.toLowerCase() ?? '';
+
+/** The one that an order names. */
+export const itemOf = (items: readonly PaymentItem[], { paymentMethod: id }: Pick<Order, 'paymentMethod'>) =>
+  items.find((item) => keyOf(item) === keyOf({ id }));
 
 /** Another app takes the money, out of this one's sight. */
 export const isPaidInOtherApp = (item: PaymentItem) => ['payoo', 'momo'].includes(keyOf(item));

@@ -122,6 +122,20 @@ test.each([
   expect(calls.filter(({ path, query }) => path.endsWith('/404') || query.order_id === '404')).toHaveLength(asked);
 });
 
+test('an order says where to transfer its money, until it has arrived', async () => {
+  const account = text('0071000986532');
+  await change({ payment_method: 'transfer', prepaid: 13_000 });
+  await open({ order_id: 10488 });
+  await expect.element(account).toBeVisible();
+  await expect.element(page.getByText('Số tiền: 200.000₫')).toBeVisible();
+  await router.back();
+  await world.forget();
+  await change({ payment_method: 'transfer', paid_at: '2026-03-02T09:00:00' });
+  await open({ order_id: 10488 });
+  await expect.element(page.getByRole('heading', { name: 'Thông Tin Đơn Hàng' })).toBeVisible();
+  await expect.element(account).not.toBeInTheDocument();
+});
+
 test('a dealer’s customer reads when the car was in the workshop', async () => {
   const data = { ro_date: '02/03/2026 09:15:00', cus_name: 'Trần Quốc Huy', note: 'Kiểm tra thêm phanh sau' };
   const visit = { id: 30391, type: 'fast_repair_service', description: 'Chăm sóc xe định kỳ', data };

@@ -23,6 +23,7 @@ import { ReviewShippingTypeView } from './review_shipping_type_view.tsx';
 import { ReviewStatusOrderBottom } from './review_status_order_bottom.tsx';
 import { ReviewStatusOrderView } from './review_status_order_view.tsx';
 import { ReViewTimeLine } from './review_time_line.tsx';
+import { ReviewTransferView } from './review_transfer_view.tsx';
 
 /** All about one purchase or visit: how far it has come, what it was, and what can be done about it. */
 export function ReviewPage(props: ReviewProps) {
@@ -70,6 +71,7 @@ function OrderSections({ provider, entry }: { provider: ReviewProvider; entry: H
     <>
       {bill && order && <ReviewStatusOrderView order={order} />}
       {bill && order && <ReViewTimeLine order={order} />}
+      {order && <ReviewTransferView provider={provider} order={order} />}
       {location && <ReviewLocationView location={location} />}
       {bill && <ReviewOrderView entry={entry} />}
       {order && <ReviewCustomerInfoView order={order} />}

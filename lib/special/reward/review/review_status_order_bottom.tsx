@@ -5,7 +5,7 @@ import type { Order } from '../../base/model/order.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { numberToCurrency } from '../../base/util/utils.ts';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
-import { keyOf } from '../payment/payment_item.ts';
+import { itemOf } from '../payment/payment_item.ts';
 import { RewardTrans } from '../reward_trans.ts';
 import type { ReviewProvider } from './review_provider.ts';
 import styles from './review_status_order_bottom.module.css';
@@ -24,7 +24,7 @@ const paymentStatusOf = ({ paidAt, isCancelled, paymentStatusId, paymentStatus }
 export function ReviewStatusOrderBottom({ provider, bill, order }: ReviewStatusOrderBottomProps) {
   const methods = useNotifier(provider.listPaymentNotifier);
   const { paymentMethod, paymentMethodName, prepaid, voucherName, promotionCode } = order;
-  const method = methods.find((item) => keyOf(item) === paymentMethod.toLowerCase());
+  const method = itemOf(methods, order);
   const total = prepaid > 0 ? prepaid : (order.totalPrice ?? bill.totalPrice ?? 0);
   const voucher = voucherName || promotionCode;
   const paymentStatus = paymentStatusOf(order);

@@ -318,6 +318,13 @@ test('a refused change starts no payment; an app that isn’t there is told at o
   await read('Hệ thống đang bận, bạn thử lại sau nhé');
   await expect.element(button(/AlePay/)).toHaveAttribute('aria-pressed', 'true');
   expect(await world.count('GET api/v1/orders/10488/pay')).toBe(0);
+
+  const data = [{ id: 'cod', name: 'Tiền mặt', activated: true }];
+  await world.misbehave('GET api/v1/payment-gateway', { body: { data } });
+  await world.misbehave('PUT api/v1/payment-gateway', 422, 1);
+  await pay();
+  await read('Hệ thống đang bận, bạn thử lại sau nhé');
+  await expect.element(button('Tiền mặt')).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('an order offers the ways to pay of its store', async () => {

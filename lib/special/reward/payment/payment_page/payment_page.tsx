@@ -17,6 +17,7 @@ export function PaymentPage({ payload }: { payload: PaymentPayload }) {
       bottomNavigationBar={!isEmpty && <BottomButtonView text={RewardTrans.$pay} onTap={provider.onItemSelected} />}
     >
       <PaymentView
+        viewKey={provider.methodsKey}
         paymentItem={payload.paymentItem}
         order={{ code: payload.name || `#${payload.orderId}`, price: payload.totalPrice }}
         locationId={payload.locationId}

@@ -1,3 +1,4 @@
+import { type Ref, useImperativeHandle } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../../base/package/base_text.ts';
@@ -11,8 +12,9 @@ import styles from './payment_view.module.css';
 import { type PaymentViewProps, PaymentViewProvider } from './payment_view_provider.ts';
 
 /** The ways to pay an order that is open. */
-export function PaymentView(props: PaymentViewProps) {
+export function PaymentView({ viewKey, ...props }: PaymentViewProps & { viewKey: Ref<PaymentViewProvider> }) {
   const provider = useProvider((view) => new PaymentViewProvider(view), props);
+  useImperativeHandle(viewKey, () => provider, [provider]);
   return (
     <PaymentMethodsView
       provider={provider}
