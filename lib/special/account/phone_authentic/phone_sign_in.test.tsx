@@ -390,6 +390,7 @@ test('the country is found by its name without accents, and its code stands befo
   await search.fill('zz');
   await expect.element(page.getByText('Không tìm thấy quốc gia nào')).toBeVisible();
   await search.fill('osterr');
+  await expect.element(page.getByRole('status').getByText('Tìm thấy 1 kết quả')).toBeInTheDocument();
   await tap('+43 Österreich');
   await expect.element(page.getByRole('button', { name: '+43 Österreich' })).toBeVisible();
   await expect.poll(() => phoneField().element()).toBe(document.activeElement);
