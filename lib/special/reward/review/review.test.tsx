@@ -5,6 +5,7 @@ import { router } from '#core/navigator.ts';
 import { openDashboard } from '../../../../testing/app.tsx';
 import { answer, arrive, button, read } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
+import { claimedPayments } from '../payment/claimed_payments.ts';
 import { RewardPKG } from '../reward_package.ts';
 
 const entries = 'GET api/v1/reward-histories';
@@ -99,6 +100,15 @@ test('nobody leaves before it is known whether an order is cancelled', async () 
   await router.back();
   await world.goOn();
   await read('Đã hủy đơn hàng của bạn');
+});
+
+test('who cancels an order whose payment may still arrive is told what that means', async () => {
+  claimedPayments.add(10488);
+  await open({ order_id: 10488 });
+  await cancel.click();
+  await expect.element(page.getByText(/liên hệ cửa hàng để được hoàn tiền/)).toBeVisible();
+  await answer('Không');
+  expect(await world.count(cancelling)).toBe(0);
 });
 
 test('money is waited for until an order is cancelled', async () => {

@@ -15,6 +15,7 @@ import { BasePKG, DashboardData, HomeExtendData } from '../../base/package/base_
 import { GalleryConfig } from '../../base/package/gallery_config.ts';
 import { myRewards } from '../mix/my_rewards.ts';
 import { ReviewSetting } from '../model/review.ts';
+import { claimedPayments } from '../payment/claimed_payments.ts';
 import { tellPayment } from '../payment/payment_dialogs.tsx';
 import type { PaymentItem } from '../payment/payment_item.ts';
 import { type Payment, PaymentMix } from '../payment/payment_mix.ts';
@@ -102,9 +103,11 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
 
   onCancelPressed = () =>
     this.once(async () => {
-      if (!(await ConfirmDialog.show(this.view, RewardTrans.$questionCancelOrder))) return;
-      const cancel = () => this.staying(() => this.#settleAndCancel());
-      await this.#payment.alone(this.history?.order?.id ?? 0, cancel);
+      const orderId = this.history?.order?.id ?? 0;
+      const isClaimed = claimedPayments.has(orderId);
+      const question = isClaimed ? RewardTrans.$questionCancelClaimed : RewardTrans.$questionCancelOrder;
+      if (!(await ConfirmDialog.show(this.view, question))) return;
+      await this.#payment.alone(orderId, () => this.staying(() => this.#settleAndCancel()));
     });
 
   navigateDetail = (star = this.view.props.star) =>
