@@ -126,6 +126,17 @@ test.each([
   await expect.element(page.getByText('Drink 0', { exact: true })).toBeVisible();
 });
 
+test('a list is read anew after a long rest, not each time that the connection comes back', async () => {
+  await open();
+  await expect.element(page.getByText('Drink 0', { exact: true })).toBeVisible();
+  server = async (number) => drinks(number, 'Fresh');
+  reconnect();
+  await pause(50);
+  expect(provider.items[0]?.name).toBe('Drink 0');
+  restFor(31)();
+  await expect.element(page.getByText('Fresh 0', { exact: true })).toBeVisible();
+});
+
 test.each([
   ['scrolling', () => list().scrollBy(0, -1)],
   ['pushing on', () => drag(list(), [100, 300], [100, 200])],

@@ -35,3 +35,12 @@ test('open orders are paid while something is due, and come anew after a look at
   await expect.poll(() => world.count(orders)).toBe(3);
   await expect.element(button('Đơn hàng: NV3')).toBeVisible();
 });
+
+test('an order that has arrived while the phone lay in a pocket is no open one any more', async () => {
+  await signIn();
+  await showPages({ order_unpaid: <OrderUnpaidPage /> });
+  await expect.element(button('Đơn hàng: NV10482')).toBeVisible();
+  await world.misbehave(orders, { body: { data: [] } });
+  document.dispatchEvent(new Event('visibilitychange'));
+  await expect.element(button('Đơn hàng: NV10482')).not.toBeInTheDocument();
+});

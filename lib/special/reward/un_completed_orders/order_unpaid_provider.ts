@@ -13,6 +13,12 @@ export class OrderUnpaidViewProvider extends LoadMoreProvider<Order> {
 }
 
 export class OrderUnpaidProvider extends BaseProvider<{ orders: OrderUnpaidViewProvider }> {
+  /** Orders have gone their way while the phone lay in a pocket. */
+  override resume() {
+    super.resume();
+    if (this.view.route?.isTop) void this.didPopNext();
+  }
+
   /** The order that was opened may have been paid or cancelled there. */
   override didPopNext() {
     return this.view.props.orders.onFetch({ hideLoading: true });

@@ -47,6 +47,12 @@ export class HistoryFilterViewProvider extends LoadMoreProvider<Order, HistoryFi
     });
   }
 
+  /** Orders have gone their way while the phone lay in a pocket. */
+  override resume() {
+    super.resume();
+    if (this.view.route?.isTop) void this.onFetch({ hideLoading: true });
+  }
+
   /** Brands whose customers rate products show the products. */
   get itemRatingProduct() {
     return BaseScope.newUIProfile || BaseScope.ratingType === 'Product';
