@@ -132,6 +132,16 @@ test('who signs in after a start without the registry gets the server that knows
   await expect.poll(() => [server(), ProfileMix.name]).toEqual([ownServer(), 'Phạm Ngọc Trâm']);
 });
 
+test('a record that is too late for the first start still counts', async () => {
+  await world.misbehave('GET registry', 'late');
+  await openApp();
+  await arrive('login');
+  expect(PackageManager.appScope.code).toBe('');
+  await world.goOn();
+  await expect.poll(() => PackageManager.appScope.code).not.toBe('');
+  expect(router.topPage?.name).toBe('login');
+});
+
 test('a verified number that belongs to another server brings its token from there', async () => {
   await showPage(<p>Trang</p>);
   await signIn('fb:1');
