@@ -13,8 +13,8 @@ interface Question {
   title?: string;
   /** An asset of the app. */
   image?: string;
-  /** Something stands in the customer's way. */
-  isError?: boolean;
+  /** Something stands in the customer's way, or may. */
+  status?: 'error' | 'unclear';
   /** Takes the place of the question's text. */
   msgWidget?: ReactNode;
   negativeMsg?: string;
@@ -44,7 +44,7 @@ export const ConfirmDialog = {
   },
 };
 
-function ConfirmView({ title, msg, image, isError, msgWidget, ...answers }: Question & { msg: string }) {
+function ConfirmView({ title, msg, image, status, msgWidget, ...answers }: Question & { msg: string }) {
   const route = useRoute();
   const { negativeMsg = upperCaseFirst(BaseTrans.$no), positiveMsg = upperCaseFirst(BaseTrans.$yes) } = answers;
 
@@ -56,7 +56,7 @@ function ConfirmView({ title, msg, image, isError, msgWidget, ...answers }: Ques
 
   return (
     <DialogBox
-      top={isError ? <StatusIcon status="error" /> : image && <img src={asset(image)} height="120" alt="" />}
+      top={status ? <StatusIcon status={status} /> : image && <img src={asset(image)} height="120" alt="" />}
       title={title}
       message={msgWidget ? undefined : msg}
       actions={

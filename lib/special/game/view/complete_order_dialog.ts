@@ -15,7 +15,7 @@ function buy() {
 export const CompleteOrderDialog = {
   show: (view: BaseView | undefined, message: string) =>
     ConfirmDialog.show(view, message, {
-      isError: true,
+      status: 'error',
       barrierDismissible: false,
       back: true,
       negativeMsg: BaseTrans.$exit,

@@ -510,7 +510,7 @@ test('without the app that takes the money no order is placed', async () => {
 test.each<[string, string | RegExp, () => unknown, string | RegExp, () => unknown, boolean]>([
   ['paid at VNPay', /VNPay/, () => tapAtGateway('Thanh toán'), 'Giao dịch thành công', home, true],
   ['refused at VNPay', /VNPay/, () => tapAtGateway('Thử khi ngân hàng từ chối'), /không đủ số dư/, landsAtOrder, false],
-  ['left at AlePay', /AlePay/, () => leave('ale_pay'), /Thanh toán không thành công/, landsAtOrder, false],
+  ['left at AlePay', /AlePay/, () => leave('ale_pay'), /Chưa nhận được thanh toán/, landsAtOrder, false],
   ['paid from the wallet', 'Ví NORVIK', payFromWallet, 'Đã thanh toán bằng số dư ví', home, true],
   ['kept in the wallet', 'Ví NORVIK', () => leave('topup_payment'), /Chưa thanh toán được/, landsAtOrder, false],
   ['refused at MoMo', 'Ví MoMo', () => {}, 'Khách hủy', landsAtOrder, false],

@@ -14,15 +14,15 @@ export function tellPayment(view: BaseView, { state, title, message, url }: Paym
   const receipt = receiptOf(url);
   if (state === 'paid') return SuccessDialog.show(view, { title, message, infoView: receipt });
   const options = { title, barrierDismissible: false, textButton: RewardTrans.$confirm, msgWidget: receipt };
-  if (state === 'unclear') return MessageDialog.showUnclear(view, message, options);
+  if (state !== 'failed') return MessageDialog.showUnclear(view, message, options);
   return MessageDialog.showErrors(view, message === title ? undefined : message, options);
 }
 
 /** Tells why a payment failed, where this is the moment to pay: gives "OK" for another try. */
-export function askToPayAgain(view: BaseView, { title, message, url }: Payment) {
+export function askToPayAgain(view: BaseView, { state, title, message, url }: Payment) {
   return ConfirmDialog.show(view, message, {
     title,
-    isError: true,
+    status: state === 'failed' ? 'error' : 'unclear',
     barrierDismissible: false,
     negativeMsg: BaseTrans.$close,
     positiveMsg: BaseTrans.$tryAgain,

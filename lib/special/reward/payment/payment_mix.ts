@@ -37,8 +37,11 @@ interface Words {
   url?: string;
 }
 
-/** `unclear`: money may have moved, and nobody can tell yet. */
-export type Payment = Words & { state: 'paid' | 'failed' | 'unclear' };
+/**
+ * `unclear`: money may have moved, and nobody can tell yet. `left`: the customer came back from a gateway's page without
+ * its word. Most have only looked, but who has just paid by a bank's app comes back the same way.
+ */
+export type Payment = Words & { state: 'paid' | 'failed' | 'unclear' | 'left' };
 
 /** How a payment ended. `later`: cash or a transfer, which the shop waits for. */
 export type PaymentOutcome = Payment | { state: 'later' };
@@ -83,6 +86,12 @@ const unclear = (url?: string): Payment => ({
   title: RewardTrans.$paymentWaiting,
   message: RewardTrans.$paymentUnclear,
   url,
+});
+
+const left = (): Payment => ({
+  state: 'left',
+  title: RewardTrans.$paymentNotReceived,
+  message: RewardTrans.$paymentMayArrive,
 });
 
 /** What the server said, or that it didn't answer. */
@@ -157,10 +166,11 @@ export class PaymentMix {
     if (!way) return { state: 'later' };
     const attempt = await way(order, method);
     const { state } = attempt;
-    const isOpen = state === 'claimed' || state === 'untold';
+    const isOpen = state === 'claimed' || state === 'untold' || state === 'left';
     const ask = () => this.#askOrder(order.id, attempt);
     const outcome = isOpen ? await this.#provider.staying(ask) : { ...attempt, state };
-    if (keyOf(method) !== 'topup' && outcome.state !== 'failed') claimedPayments.add(order.id);
+    if (keyOf(method) !== 'topup' && outcome.state !== 'failed')
+      claimedPayments.add(order.id, { isDoubtful: outcome.state === 'left' });
     return outcome;
   }
 
@@ -248,7 +258,7 @@ export class PaymentMix {
     if ('state' in opened) return { ...opened, title };
     const { url, result: code = '' } = opened;
     if (code === '00') return paid(RewardTrans.$succTransaction, url);
-    const state = code === '' ? 'untold' : onTheWay.includes(code) ? 'claimed' : 'failed';
+    const state = code === '' ? 'left' : onTheWay.includes(code) ? 'claimed' : 'failed';
     return { state, title, message: new VnPayCode(code).getMessage(), url };
   }
 
@@ -256,7 +266,7 @@ export class PaymentMix {
     const opened = await this.#openPage(route, id);
     if ('state' in opened) return opened;
     const { result } = opened;
-    const state = result === 'success' ? 'claimed' : result === 'failed' ? 'failed' : 'untold';
+    const state = result === 'success' ? 'claimed' : result === 'failed' ? 'failed' : 'left';
     return { state, message: RewardTrans.$paymentFailed };
   }
 
@@ -281,7 +291,8 @@ export class PaymentMix {
       if (order?.isPaid) return paid(url && RewardTrans.$succTransaction, url);
       isKnown = order !== undefined;
     }
-    return isKnown && state === 'untold' ? { state: 'failed', title, message, url } : unclear(url);
+    if (!isKnown || state === 'claimed') return unclear(url);
+    return state === 'left' ? left() : { state: 'failed', title, message, url };
   }
 
   async #readOrder(orderId: number) {
