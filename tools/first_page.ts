@@ -85,7 +85,7 @@ function asking() {
   return `
   if (!window.Capacitor) {
     const headers = ${JSON.stringify({ Accept: 'application/json', 'X-Api-Secret': registrySecret })};
-    window.brandRecord = fetch(${JSON.stringify(address)}, { headers })
+    window.brandRecord = fetch(${JSON.stringify(address)}, { headers, cache: 'no-store' })
       .then((answer) => (answer.ok ? answer.json() : undefined))
       .catch(() => undefined);
   }
