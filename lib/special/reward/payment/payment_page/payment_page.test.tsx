@@ -53,6 +53,12 @@ async function payUnnoted() {
   await read('Hệ thống đang bận, bạn thử lại sau nhé');
 }
 
+async function leaveVnPay() {
+  await arrive('vn_pay');
+  await router.back();
+  await read('Chưa nhận được thanh toán');
+}
+
 const charges = () => world.count('GET internal/topup/pay/success');
 
 test.each([
@@ -98,18 +104,21 @@ test('who leaves a gateway’s page may have paid by a bank’s app, and is aske
   await openDashboard();
   await openPayment(/VNPay/);
   await pay();
-  await arrive('vn_pay');
-  await router.back();
-  await read('Chưa nhận được thanh toán');
+  await leaveVnPay();
 
   await openPayment(/VNPay/);
   await pay();
   await expect.element(dialog.getByText(/thanh toán thêm lần nữa/)).toBeVisible();
   await answer('Không');
+  await button('Thanh toán khi nhận hàng').click();
+  await pay();
+  await read('Đã lưu phương thức thanh toán');
+
   vi.setSystemTime(Date.now() + 90_000);
   onTestFinished(() => void vi.useRealTimers());
+  await openPayment(/VNPay/);
   await pay();
-  await arrive('vn_pay');
+  await leaveVnPay();
 });
 
 test('whoever has paid and never came back is thanked', async () => {
@@ -314,7 +323,7 @@ test('as long as nothing can have been paid, nobody has to wait for a silent ser
   await world.goOn();
   await openPayment(/VNPay/);
   await pay();
-  await arrive('vn_pay');
+  await leaveVnPay();
 });
 
 test('a refused change starts no payment; an app that isn’t there is told at once', async () => {

@@ -94,7 +94,9 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     if (!this.#isOpen) return;
     if (earlier) return this.#finishEarlier(earlier, isOver);
     if (noted) return this.#finishEarlier(noted, true);
-    if (claimedPayments.has(orderId) && !(await ConfirmDialog.show(this.view, RewardTrans.$questionPayAgain))) return;
+    const paysNow = this.payment.isInApp(method) || hasInstructions(method);
+    const mayPayTwice = paysNow && claimedPayments.has(orderId);
+    if (mayPayTwice && !(await ConfirmDialog.show(this.view, RewardTrans.$questionPayAgain))) return;
     const { due = shown, name } = order ?? {};
     const isPart = shown < totalPrice;
     const price = isPart ? Math.min(shown, due) : due;
