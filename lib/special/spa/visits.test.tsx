@@ -13,6 +13,7 @@ import { spaPages } from './spa_pages.ts';
 
 const places = 'GET api/v1/reservation-locations';
 const tab = (name: string | RegExp) => page.getByRole('tab', { name });
+const atArrival = page.getByText('Đưa mã này cho nhân viên khi đến nhé!');
 
 const open = async (name: 'spa' | 'spa_booking' | 'spa_treatment', args?: unknown) => {
   await showPages({ dash_board: <p>Trang chủ</p>, ...spaPages() });
@@ -40,6 +41,9 @@ test('bookings to come and past ones are counted, found, and open in full', asyn
   await page.getByRole('searchbox').fill('ngâm chân');
   await expect.element(button('Dịch vụ: Ngâm chân thảo mộc 30 phút').nth(1)).toBeVisible();
   await expect.element(button('Dịch vụ: Đá nóng 60 phút')).not.toBeInTheDocument();
+  await button('Dịch vụ: Ngâm chân thảo mộc 30 phút').first().click();
+  await expect.element(page.getByText('DL6882').last()).toBeVisible();
+  await expect.element(atArrival).not.toBeInTheDocument();
 });
 
 test('a package tells its visits, and the next one is booked where the last one was', async () => {
@@ -97,6 +101,7 @@ test.each([
 ])('a past package that is %s says “%s”', async (status, text, dates) => {
   await open('spa_treatment', { spa: new SpaPackage({ ...bought.toJson(), status, ...dates }), type: 'History' });
   await expect.element(page.getByText(`${text}05/03/2026`).first()).toBeVisible();
+  await expect.element(atArrival).not.toBeInTheDocument();
   await tab(/^Các Buổi/).click();
   await expect.element(page.getByText(`${text}05/03/2026`).last()).toBeVisible();
   await expect.element(page.getByText(/^Ngày dự kiến/)).not.toBeInTheDocument();

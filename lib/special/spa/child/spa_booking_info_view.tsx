@@ -21,6 +21,7 @@ interface BookingSummary {
   /** What is known of the visit. */
   rows: readonly (readonly [label: string, value: ReactNode])[];
   qrcodeUrl?: string;
+  isOver?: boolean;
 }
 
 /** A booking as it has been put together so far. */
@@ -51,6 +52,7 @@ export function booked(booking: SpaBooking): BookingSummary {
       [SpaTrans.$hotlineAgency, location?.phone && <Hotline phone={location.phone} />],
     ],
     qrcodeUrl,
+    isOver: booking.isOver,
   };
 }
 
@@ -62,7 +64,7 @@ const Hotline = ({ phone }: { phone: string }) => (
 
 /** Where, when and what, with the code that the spa asks for. */
 export function SpaBookingInfoView({ info }: { info: BookingSummary }) {
-  const { location, date, time, rows, qrcodeUrl } = info;
+  const { location, date, time, rows, qrcodeUrl, isOver = false } = info;
   const isToday = compareDate(date, useSpaToday());
   const day = [isToday && SpaTrans.$today, dateToString(date)].filter(Boolean).join(', ');
   return (
@@ -73,7 +75,7 @@ export function SpaBookingInfoView({ info }: { info: BookingSummary }) {
         {[day, time].filter(Boolean).join(' - ')}
       </p>
       <LabelRows rows={rows.map(([label, value]) => !!value && [label, value])} />
-      <SpaCode qrcodeUrl={qrcodeUrl} />
+      <SpaCode qrcodeUrl={qrcodeUrl} isOver={isOver} />
     </>
   );
 }

@@ -8,10 +8,12 @@ interface SpaCodeProps {
   qrcodeUrl: string | undefined;
   /** For who can't scan it. */
   code?: string;
+  /** Nobody comes with it any more. */
+  isOver: boolean;
 }
 
 /** What customers show at the spa. */
-export const SpaCode = ({ qrcodeUrl, code }: SpaCodeProps) =>
+export const SpaCode = ({ qrcodeUrl, code, isOver }: SpaCodeProps) =>
   qrcodeUrl && (
     <figure className={styles.code}>
       <FadeInImageView
@@ -22,6 +24,6 @@ export const SpaCode = ({ qrcodeUrl, code }: SpaCodeProps) =>
         buildFailed={(again) => <StateView state="failed" onTap={again} />}
       />
       {code && <b className={BaseText.smallUpperMedium}>{code}</b>}
-      <figcaption className={BaseText.description}>{SpaTrans.$bookingAcceptTable}</figcaption>
+      {!isOver && <figcaption className={BaseText.description}>{SpaTrans.$bookingAcceptTable}</figcaption>}
     </figure>
   );

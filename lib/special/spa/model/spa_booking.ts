@@ -35,6 +35,11 @@ export class SpaBooking extends model({
     return this.#state?.color ?? 'var(--primary)';
   }
 
+  /** The visit has been, or won't be. */
+  get isOver() {
+    return this.state === 'done' || this.state === 'cancelled';
+  }
+
   get treatmentName() {
     return this.spaReceipt?.spaTreatment?.name ?? '';
   }

@@ -19,7 +19,7 @@ import { TreatmentInfo } from './treatment_info.tsx';
 export function SpaTreatmentPage(props: SpaTreatmentProps) {
   const tabs: SpaTreatmentTabs = {
     ...props,
-    info: <Tab {...props}>{() => <TreatmentInfo bought={props.spa} />}</Tab>,
+    info: <Tab {...props}>{() => <TreatmentInfo bought={props.spa} isOver={props.type === 'History'} />}</Tab>,
     visits: (
       <Tab {...props}>
         {({ onBookingTap }) => <SpaVisits bought={props.spa} type={props.type} onBook={onBookingTap} />}

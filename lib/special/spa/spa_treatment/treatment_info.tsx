@@ -10,7 +10,7 @@ import { visitsText } from '../visits_text.ts';
 import styles from './treatment_info.module.css';
 
 /** What the customer has bought, and the code that the spa asks for. */
-export const TreatmentInfo = ({ bought }: { bought: SpaPackage }) => (
+export const TreatmentInfo = ({ bought, isOver }: { bought: SpaPackage; isOver: boolean }) => (
   <FormView header={SpaTrans.$spaTreatmentInfo}>
     <div className={styles.treatment}>
       <img src={asset('lib/special/spa/asset/image/invoice.png')} width="44" height="44" alt="" />
@@ -29,6 +29,6 @@ export const TreatmentInfo = ({ bought }: { bought: SpaPackage }) => (
         ]}
       />
     </div>
-    <SpaCode qrcodeUrl={bought.qrcodeUrl} code={bought.code} />
+    <SpaCode qrcodeUrl={bought.qrcodeUrl} code={bought.code} isOver={isOver} />
   </FormView>
 );
