@@ -55,6 +55,8 @@ function Table({ provider, image }: TableProps) {
       <div className={styles.table}>
         <Cropper
           image={image.src}
+          // A mouse on the frame's corner would take the picture itself away.
+          mediaProps={{ draggable: false }}
           aspect={width / height}
           {...(own && { cropSize: own })}
           maxZoom={maxZoom}
