@@ -19,7 +19,7 @@ export const improvements = [
 ];
 
 export const review_settings = {
-  title_review: 'Bạn thấy lần này thế nào?',
+  title_review: 'Bạn chấm mấy sao?',
   body_review: 'Vài dòng của bạn giúp lần tới trọn vẹn hơn.',
 };
 
