@@ -1,6 +1,7 @@
 import { useNotifier } from '#core/base/consumer.tsx';
 import { CircleSpinner } from '#core/base/loading_layer.tsx';
 import { PullToRefresh } from '#core/base/pull_to_refresh.tsx';
+import { spinnerRole } from '#core/base/spinner_role.ts';
 import { StateView } from '#core/base/state_view.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { PackageManager } from '#core/package_manager.ts';
@@ -80,7 +81,7 @@ function Loading({ provider }: PartProps) {
   if (state === 'failed') return <StateView state="failed" onTap={provider.retry} />;
   if (state === 'none') return null;
   return (
-    <div className={styles.loading} role="progressbar" aria-busy>
+    <div className={styles.loading} {...spinnerRole()}>
       <CircleSpinner size={40} />
     </div>
   );

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { CircleSpinner } from '#core/base/loading_layer.tsx';
+import { spinnerRole } from '#core/base/spinner_role.ts';
 import { StateView } from '#core/base/state_view.tsx';
 import { FormWrapView } from '../../base/view/form_view.tsx';
 import { SpaTrans } from '../spa_trans.ts';
@@ -34,7 +35,7 @@ export function TimeCard({ provider: { times, reload } }: { provider: SpaBooking
         />
       )}
       {state === 'loading' && (
-        <div className={styles.spinner} role="progressbar" aria-busy>
+        <div className={styles.spinner} {...spinnerRole()}>
           <CircleSpinner size={40} />
         </div>
       )}

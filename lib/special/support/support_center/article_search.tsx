@@ -2,6 +2,7 @@ import type { FocusEvent } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { CircleSpinner } from '#core/base/loading_layer.tsx';
 import { SearchStatus } from '#core/base/search_status.tsx';
+import { spinnerRole } from '#core/base/spinner_role.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
@@ -47,7 +48,7 @@ function Found({ provider }: { provider: ArticleSearchProvider }) {
     // biome-ignore lint/a11y/noStaticElementInteractions: only its rows can be chosen
     <div className={styles.found} aria-busy={searching} onMouseDown={(event) => event.preventDefault()}>
       {searching ? (
-        <span className={styles.spinner} role="progressbar" aria-busy>
+        <span className={styles.spinner} {...spinnerRole()}>
           <CircleSpinner size={44} />
         </span>
       ) : (

@@ -1,6 +1,7 @@
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { CircleSpinner } from '#core/base/loading_layer.tsx';
+import { spinnerRole } from '#core/base/spinner_role.ts';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
 import { BarButton } from '../../view/bar_button.tsx';
@@ -24,7 +25,7 @@ export function CameraScreen(props: CameraScreenProps) {
     >
       {typeof camera === 'string' && <CameraPrompt reason={camera} onTap={() => provider.retry()} />}
       {camera === undefined && (
-        <div className={styles.opening} role="progressbar" aria-busy>
+        <div className={styles.opening} {...spinnerRole()}>
           <CircleSpinner size={32} />
         </div>
       )}
