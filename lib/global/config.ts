@@ -26,7 +26,7 @@ export interface Edition {
   /** Signs the token requests of customers. */
   customerSecretKey: string;
   /**
-   * Holds the brand's record: what is switched on, and which version the stores have. "https://registry.mybrand.vn/v1/"
+   * Holds the brand's record: what is switched on, and which version the stores have. "https://apps.mybrand.vn/v1/"
    * answers "mobile-applications/vn.mybrand.app/version".
    */
   registryUrl: string;
