@@ -170,7 +170,7 @@ export class PaymentMix {
     const ask = () => this.#askOrder(order.id, attempt);
     const outcome = isOpen ? await this.#provider.staying(ask) : { ...attempt, state };
     if (keyOf(method) !== 'topup' && outcome.state !== 'failed')
-      claimedPayments.add(order.id, { isDoubtful: outcome.state === 'left' });
+      claimedPayments.add(order.id, outcome.state === 'left' ? 'doubtful' : 'claimed');
     return outcome;
   }
 

@@ -104,7 +104,7 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
   onCancelPressed = () =>
     this.once(async () => {
       const orderId = this.history?.order?.id ?? 0;
-      const isClaimed = claimedPayments.has(orderId);
+      const isClaimed = claimedPayments.find(orderId) !== undefined;
       const question = isClaimed ? RewardTrans.$questionCancelClaimed : RewardTrans.$questionCancelOrder;
       if (!(await ConfirmDialog.show(this.view, question))) return;
       await this.#payment.alone(orderId, () => this.staying(() => this.#settleAndCancel()));

@@ -25,8 +25,16 @@ let payment: Opened<'OK'>;
 async function openPayment(method: string | RegExp) {
   payment = router.pushNamed('payment', { payload: order });
   await arrive('payment');
-  await button(method).click();
-  await expect.element(button(method)).toHaveAttribute('aria-pressed', 'true');
+  await choose(method);
+}
+
+/** Taps while the last method's details fold and unfold count for nothing. */
+async function choose(method: string | RegExp) {
+  const tap = async () => {
+    await button(method).click();
+    return button(method).element().getAttribute('aria-pressed');
+  };
+  await expect.poll(tap).toBe('true');
 }
 
 const pay = () => page.getByRole('button', { name: 'Thanh Toán', exact: true }).click();
@@ -87,12 +95,12 @@ test.each([
   await putPaymentGateway(id);
   payment = router.pushNamed('payment', { payload: { ...order, paymentItem: { id } } });
   await arrive('payment');
-  await button('Ví NORVIK').click();
+  await choose('Ví NORVIK');
   await pay();
   await arrive('topup_payment');
   await router.back();
   await read(/Chưa thanh toán được/);
-  await button(method).click();
+  await choose(method);
   await pay();
   await finish();
   await read(message);
@@ -110,7 +118,7 @@ test('who leaves a gateway’s page may have paid by a bank’s app, and is aske
   await pay();
   await expect.element(dialog.getByText(/thanh toán thêm lần nữa/)).toBeVisible();
   await answer('Không');
-  await button('Thanh toán khi nhận hàng').click();
+  await choose('Thanh toán khi nhận hàng');
   await pay();
   await read('Đã lưu phương thức thanh toán');
 
@@ -146,6 +154,9 @@ test('what a gateway calls paid waits for the order’s own word, and nobody is 
   await world.forget({ call: 'GET api/v1/orders/10488', answer: { body: { id: 10488, total_price: 213_000 } } });
   await pay();
   await read(/thanh toán thêm lần nữa/);
+  await choose('Thanh toán khi nhận hàng');
+  await pay();
+  await read(/thanh toán thêm lần nữa/);
   expect(await world.count('PUT')).toBe(0);
 });
 
@@ -163,7 +174,7 @@ test('the wallet pays once, whatever happens to the note of it', async () => {
   await payUnnoted();
   expect([await world.count(note), await charges()]).toEqual([2, 1]);
 
-  await button('Thanh toán khi nhận hàng').click();
+  await choose('Thanh toán khi nhận hàng');
   await pay();
   await read('Hệ thống đang bận, bạn thử lại sau nhé');
   await world.forget();
@@ -334,7 +345,7 @@ test('a refused change starts no payment; an app that isn’t there is told at o
   await read(/chưa nhận thanh toán qua Ví MoMo/);
   expect(await world.count('PUT')).toBe(0);
   await world.misbehave('PUT api/v1/payment-gateway', 422, 1);
-  await button(/AlePay/).click();
+  await choose(/AlePay/);
   await pay();
   await read('Hệ thống đang bận, bạn thử lại sau nhé');
   await expect.element(button(/AlePay/)).toHaveAttribute('aria-pressed', 'true');

@@ -95,7 +95,9 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     if (earlier) return this.#finishEarlier(earlier, isOver);
     if (noted) return this.#finishEarlier(noted, true);
     const paysNow = this.payment.isInApp(method) || hasInstructions(method);
-    const mayPayTwice = paysNow && claimedPayments.has(orderId);
+    const claim = claimedPayments.find(orderId);
+    // Who has only looked at a gateway's page is free to pay on delivery.
+    const mayPayTwice = claim === 'claimed' || (claim === 'doubtful' && paysNow);
     if (mayPayTwice && !(await ConfirmDialog.show(this.view, RewardTrans.$questionPayAgain))) return;
     const { due = shown, name } = order ?? {};
     const isPart = shown < totalPrice;
