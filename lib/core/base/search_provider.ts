@@ -19,7 +19,9 @@ export abstract class SearchProvider<T, P = unknown> extends BaseProvider<P> {
   abstract onSearchByAPI(payload: SearchPayload): Promise<readonly T[] | undefined>;
 
   override onReady(): unknown {
-    this.#timer = setTimeout(() => this.searchNotifier.send({ key: '', isInitial: true }), 100);
+    // On a slow phone the customer may have typed by now.
+    const begin = () => this.searchNotifier.send({ key: this.textController.value, isInitial: true });
+    this.#timer = setTimeout(begin, 100);
     return undefined;
   }
 
