@@ -117,6 +117,7 @@ export async function start(element: HTMLElement) {
   watchErrors();
   PackageManager.askAhead();
   await prepare(loadFirstPages);
+  if (!host.text('try_again')) throw new Error('The app has no texts');
   const root = createRoot(element);
   root.render(<AppRoot configure={configure} />);
   return root;

@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { host } from '../host.ts';
+import { reloadApp } from '../reload_app.ts';
 import { BasePage } from './base_page.tsx';
 import { PageAround } from './page_around.ts';
 import { BaseProvider } from './provider.ts';
@@ -17,7 +18,7 @@ export function FailedPage({ again }: FailedPageProps) {
   const isPart = use(PageAround) !== undefined;
   const retry = () =>
     provider.loading(async () => {
-      if (await isOutdated()) return location.reload();
+      if (await isOutdated()) return reloadApp();
       await fetchMissingStyles();
       await again?.();
     });
