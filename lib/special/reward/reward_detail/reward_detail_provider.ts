@@ -52,6 +52,7 @@ const isGone = (answer: Answer<RewardDetail>) =>
   answer.state === 'refused' || (!answer.body?.data && missing(answer) === 'nothing');
 
 export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
+  readonly #customer = ProfileMix.customerId;
   readonly #rewards = myRewards();
   readonly rewardDetailNotifier = new BaseNotifier(this.#held);
   /** The server didn't answer, and nothing is held to show. */
@@ -214,12 +215,13 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
     return undefined;
   }
 
-  /** Also for who has left the page meanwhile: they have paid. */
-  #tellRedeemed(title: string | undefined, message = '') {
+  /** Also for who has left the page meanwhile: they have paid. Who has signed in since hasn't. */
+  async #tellRedeemed(title: string | undefined, message = '') {
+    if (this.#customer !== ProfileMix.customerId) return;
     this.#rewards.renew();
     RewardPKG.bus.fire(new RewardData('reload'));
     void ProfileMix.mixProfile(this.view);
-    return SuccessDialog.show(undefined, { title, message: message || RewardTrans.$buyRewardSucc });
+    await SuccessDialog.show(undefined, { title, message: message || RewardTrans.$buyRewardSucc });
   }
 
   async #onRedeemed(title: string | undefined, message?: string) {
