@@ -9,6 +9,9 @@ const moved = () =>
     setTimeout(resolve, 500);
   });
 
+/** So late a busy phone may still take a step, in milliseconds. */
+const longestStep = 10_000;
+
 /**
  * Keeps the browser's history as deep as the stack, so that its back button is the app's. One settled step at a time: a
  * step back answers late, and an entry added meanwhile would be lost.
@@ -17,8 +20,8 @@ export function followHistory() {
   const depthOf = (state: unknown) => (state as { depth?: number } | null)?.depth ?? 0;
   const wanted = () => Math.max(0, router.stack.length - 1);
   let settling = false;
-  /** The next `popstate` answers a step of the app's own, not the customer's. */
-  let stepping = false;
+  /** Until then the next `popstate` answers a step of the app's own, not the customer's. */
+  let ownUntil = 0;
   /** How long the history was after the app's own last entry. Pages in frames add theirs, which stay when the frame goes. */
   let known = history.length;
 
@@ -32,11 +35,11 @@ export function followHistory() {
         known = history.length;
       } else {
         const stepped = moved();
-        stepping = true;
+        ownUntil = Infinity;
         history.go(wanted() - depth);
         await stepped;
-        stepping = false;
         if (depthOf(history.state) !== depth) continue;
+        ownUntil = performance.now() + longestStep;
         if (history.length > known) known++;
         else history.replaceState({ depth: wanted() }, '');
       }
@@ -45,8 +48,9 @@ export function followHistory() {
   };
 
   const onPopState = () => {
-    if (stepping) return;
-    const back = depthOf(history.state) < wanted();
+    const isOwn = performance.now() < ownUntil;
+    ownUntil = 0;
+    const back = !isOwn && depthOf(history.state) < wanted();
     void Promise.resolve(back && router.back()).finally(settle);
   };
 

@@ -187,6 +187,24 @@ test('one step back is enough after a page in a frame has led to others', async 
   stop();
 });
 
+test('a page that opens while a busy phone still steps back in its history stays', async () => {
+  await showPages(pages);
+  const stop = followHistory();
+  const depth = () => (history.state as { depth: number }).depth;
+  const reward = router.pushNamed('reward');
+  await expect.poll(depth).toBe(1);
+  const stepped = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+  const go = history.go.bind(history);
+  vi.spyOn(history, 'go').mockImplementationOnce((steps) => {
+    void router.pushNamed('membership');
+    setTimeout(go, 900, steps);
+  });
+  reward.route.close();
+  await stepped;
+  await expect.poll(() => [router.stack.map(({ name }) => name), depth()]).toEqual([['landing', 'membership'], 1]);
+  stop();
+});
+
 test('a page whose code is slow can be covered before it has come', async () => {
   const code = Promise.withResolvers<ReactNode>();
   await showPages({ ...pages, reward: () => code.promise });
