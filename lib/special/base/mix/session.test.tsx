@@ -68,7 +68,7 @@ test('points that a silent server kept to itself come a little later', async () 
   await world.misbehave(points, 500, 1);
   await ProfileMix.mixProfile(view);
   expect(ProfileMix.profile.arePointsKnown).toBe(false);
-  await expect.poll(() => standing(), { timeout: 8000 }).toMatchObject({ level: 'Bạc', pointUsable: 860 });
+  await expect.poll(standing).toMatchObject({ level: 'Bạc', pointUsable: 860 });
 });
 
 test('a customer is in though the bar code never comes', async () => {

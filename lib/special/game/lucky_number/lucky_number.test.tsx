@@ -33,7 +33,7 @@ async function open(name: 'lucky_number' | 'lucky_number_history' | 'lucky_numbe
 
 beforeEach(async () => {
   await signIn();
-  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] });
 });
 
 afterEach(() => {

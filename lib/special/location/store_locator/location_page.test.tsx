@@ -95,6 +95,7 @@ test('map and cards lead each other, and a card opens its store with the way the
   await expect.poll(selected).toContain('TP. Hồ Chí Minh');
 
   await cards.last().click();
+  await arrive('location_detail');
   const opened = JSON.parse(page.getByRole('status').last().element().textContent ?? '');
   expect([opened.origin, opened.destination]).toEqual([
     '10.7769,106.7009',

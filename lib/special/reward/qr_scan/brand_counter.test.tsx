@@ -51,9 +51,9 @@ test('who only came back from the PIN can scan the same code again', async () =>
   await showToCamera('NORVIK-TH-3');
   await openCounter();
   await arrive('qr_input_pin');
+  const first = router.topPage;
   await router.back();
-  await arrive('scan_qr_branch');
-  await expect.poll(() => router.topPage?.name, { timeout: 5000 }).toBe('qr_input_pin');
+  await expect.poll(() => router.topPage !== first && router.topPage?.name).toBe('qr_input_pin');
 });
 
 test('a typed code does as well, and a code whose answer was lost isn’t given out again', async () => {

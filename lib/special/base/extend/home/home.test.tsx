@@ -163,7 +163,7 @@ test('what the customer has done elsewhere shows also when the first answer fail
   await world.misbehave(orders, 500, 1);
   await world.misbehave(orders, { body: { data: [] } });
   BasePKG.bus.fire(new HomeExtendData('reload'));
-  await expect.element(page.getByText('Bạn có 3 đơn hàng chưa hoàn tất'), { timeout: 6000 }).not.toBeInTheDocument();
+  await expect.element(page.getByText('Bạn có 3 đơn hàng chưa hoàn tất')).not.toBeInTheDocument();
 });
 
 test('an answer that a newer one has overtaken changes nothing', async () => {
