@@ -128,6 +128,12 @@ test.each([
     /"your_topup_balance", whose place is .+\/topup\/asset/,
   ],
   [
+    'texts for a feature that has none',
+    checkEdition,
+    () => write({ [vietnamese]: {}, 'account/asset/language/vi.json': { tab_home: 'Quán' } }),
+    /account\/.+vi.json does nothing: the app looks for .+\/base\/asset/,
+  ],
+  [
     'a text that there isn’t',
     checkEdition,
     () => write({ [vietnamese]: { tab_hom: 'Quán' } }),
@@ -150,6 +156,12 @@ test.each([
   ['only played servers on phones', checkPhones, () => write({ 'settings.json': look }), /names no servers/],
   ['an open connection', checkPhones, set({ graphUrl: 'http://moc.example' }), /https:\/\/ as graphUrl/],
   ['no Firebase files', checkPhones, set({ firebase: {} }), /google-services.json is missing.+Info.plist is missing/s],
+  [
+    'a payment plug-in that iPhones would lack',
+    checkPhones,
+    () => write({ 'payment/package.json': { name: plugIn, capacitor: { ios: { src: 'ios' } } } }),
+    /payment lacks its Package.swift/,
+  ],
   ['another app’s Firebase file', checkPhones, () => write({ 'google-services.json': { client: [] } }), /for no app/],
 ])('%s: one sentence says what and where', async (_, check, spoil, sentence) => {
   spoil();

@@ -2,9 +2,9 @@
  * What one brand's build is made of: the settings.json in its folder, which stays out of this repository. Each server's
  * calls are listed in `stand_in/server.ts`, which plays them all.
  *
- * For browsers every server but the registry must allow the headers Authorization, Content-Type, Locale, X-Client-Id,
- * X-Client-Secret, X-Apple-Reviewing, X-Device-Id, X-Screen-Id and X-Request-ID, and the two services also X-App-Id,
- * X-App-Secret and X-Client-User-Id. The registry gets X-Api-Secret alone.
+ * For browsers every server but the registry must allow the methods PUT and DELETE, and the headers Authorization,
+ * Content-Type, Locale, X-Client-Id, X-Client-Secret, X-Apple-Reviewing, X-Device-Id, X-Screen-Id and X-Request-ID, the
+ * two services also X-App-Id, X-App-Secret and X-Client-User-Id. The registry gets X-Api-Secret alone.
  */
 export interface Edition {
   title: string;
@@ -50,7 +50,7 @@ export interface Edition {
   graphUrl: string;
   /**
    * Place search and the addresses of points: "https://maps.googleapis.com/maps/api/" answers "place/textsearch/json"
-   * and "geocode/json". The key for it comes from the brand's server.
+   * and "geocode/json". The key for it comes from the brand's server. Google's place search answers phones, not browsers.
    */
   placesUrl: string;
   /**

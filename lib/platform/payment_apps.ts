@@ -41,6 +41,7 @@ interface PaymentPlugin {
   generateOrderMoMo(order: MomoOrder): Promise<unknown>;
 }
 
+/** By this name the plug-in's parts for Android and iPhones make themselves known. */
 const name = 'KestrinLoyaltyPayment';
 const plugin = registerPlugin<PaymentPlugin>(name);
 

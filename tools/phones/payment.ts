@@ -25,6 +25,8 @@ export function* paymentFaults() {
   const file = `${folder}/package.json`;
   const { name, capacitor } = existsSync(file) ? plugIn() : {};
   if (!name || !capacitor) yield `${file} makes no Capacitor plug-in`;
+  else if (capacitor.ios && !existsSync(`${folder}/Package.swift`))
+    yield `${folder} lacks its Package.swift, without which iPhones get no part of it`;
   else if (lstatSync(linkOf(name), { throwIfNoEntry: false })?.isSymbolicLink() === false)
     yield `${file} has the name of another package, ${name}`;
 }
