@@ -243,8 +243,7 @@ test('the focus goes back to where it was, however the pages above have gone', a
 
   router.onGenerateRoute = () => new Promise(() => {});
   const slow = router.pushNamed('reward');
-  await pause(50);
-  expect(button.element()).not.toBe(document.activeElement);
+  await expect.poll(() => document.activeElement).not.toBe(button.element());
   slow.route.close();
   await expect.element(button).toHaveFocus();
 });
