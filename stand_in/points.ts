@@ -154,12 +154,15 @@ export const billPages = new Hono<Env>()
 /** What hangs and is printed at the demo brand's counters, for trying the scanner. */
 export const counter = new Hono<Env>().get('/', async (c) => {
   const bill = () => `HD${20_000 + Math.floor(Math.random() * 9000)}`;
-  const { origin } = new URL(c.req.url);
+  const { protocol, host } = new URL(c.req.url);
+  // The app opens only pages from where it has come itself. On another device the counter has another address.
+  const { headers } = c.var.world.calls.findLast(({ path }) => path.startsWith('api/')) ?? { headers: { host } };
+  const billAddress = `${protocol}//${headers.host}/stand_in/${c.var.world.name}/bills`;
   const { lang, say } = speaker(c);
   const brand = reward_brands[2];
   const codes = [
     ['Hóa đơn của quầy', 'Quét để nhận 18 điểm', `CUKCUK|${bill()}|185000`],
-    ['Hóa đơn có trang riêng', 'Mở trang tích điểm', `${origin}/stand_in/${c.var.world.name}/bills/${bill()}/320000`],
+    ['Hóa đơn có trang riêng', 'Mở trang tích điểm', `${billAddress}/${bill()}/320000`],
     [stores[0]!.name, 'Khách tự nhập hóa đơn giấy', storeCode(stores[0]!.id)],
     [brand.title, `Để dùng ưu đãi riêng. Mã PIN: ${brandPin(brand.id)}`, brandCode(brand.id)],
   ] as const;
