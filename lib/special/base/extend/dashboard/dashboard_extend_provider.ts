@@ -117,8 +117,10 @@ export abstract class DashboardExtendProvider extends BaseProvider {
   }
 
   /** Phones keep the app open for days. On another page an update's question would come in the middle of an errand. */
-  override catchUp() {
-    return this.view.route?.isTop && this.didPopNext();
+  override catchUp(after: 'offline' | 'away') {
+    if (!this.view.route?.isTop) return undefined;
+    if (after === 'away' && this.indexTabNotifier.value === 0) void this.#showPopups();
+    return this.didPopNext();
   }
 
   /** The customer's tab begins anew at once, each other one when it is next shown. */
@@ -186,6 +188,12 @@ export abstract class DashboardExtendProvider extends BaseProvider {
     this.#barcodeOpen = true;
     await router.pushNamed(barcodePage);
     this.#barcodeOpen = false;
+  }
+
+  /** The home tab shows them when it opens, which it does only once for who never closes the app. */
+  async #showPopups() {
+    const { initHomeDialog } = await import('../../mix/home_dialog_mix.ts');
+    await initHomeDialog(this.view);
   }
 
   #openTarget(target: string, payload: unknown) {
