@@ -1,7 +1,10 @@
 import { doubleOf, mapOf } from '#core/base/data_mix.ts';
 import { HeldNotifier } from '../../base/mix/held_notifier.ts';
 
-/** `claimed`: a gateway has taken money, or may have. `doubtful`: the customer has left its page, as a rule without paying. */
+/**
+ * `claimed`: a gateway has taken money, or may have, as long as the customer is there: the app may be closed meanwhile, or the
+ * session end. `doubtful`: the customer has left its page, as a rule without paying.
+ */
 type Claim = 'claimed' | 'doubtful';
 
 /** So long the news of a payment may be on the way to the brand's server, in milliseconds. */
@@ -22,8 +25,8 @@ export const claimedPayments = {
     return entry === undefined ? undefined : claimOf(entry);
   },
 
-  add(orderId: number, claim: Claim = 'claimed') {
-    if (claim === 'doubtful' && this.find(orderId) === 'claimed') return;
-    held().keep({ ...fresh(), [orderId]: { at: Date.now(), claim } });
+  /** Without a claim the order is free to be paid. */
+  set(orderId: number, claim: Claim | undefined) {
+    held().keep({ ...fresh(), [orderId]: claim && { at: Date.now(), claim } });
   },
 };

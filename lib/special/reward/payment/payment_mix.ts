@@ -164,13 +164,15 @@ export class PaymentMix {
   async pay(method: PaymentItem, order: OrderToPay): Promise<PaymentOutcome> {
     const way = this.#ways.get(keyOf(method));
     if (!way) return { state: 'later' };
+    const earlier = claimedPayments.find(order.id);
     const attempt = await way(order, method);
     const { state } = attempt;
     const isOpen = state === 'claimed' || state === 'untold' || state === 'left';
     const ask = () => this.#askOrder(order.id, attempt);
     const outcome = isOpen ? await this.#provider.staying(ask) : { ...attempt, state };
-    if (keyOf(method) !== 'topup' && outcome.state !== 'failed')
-      claimedPayments.add(order.id, outcome.state === 'left' ? 'doubtful' : 'claimed');
+    const claims = { paid: 'claimed', unclear: 'claimed', left: earlier ?? 'doubtful', failed: earlier } as const;
+    // Who has left may be paying anew already.
+    if (keyOf(method) !== 'topup' && !this.#hasLeft) claimedPayments.set(order.id, claims[outcome.state]);
     return outcome;
   }
 
@@ -212,7 +214,7 @@ export class PaymentMix {
     return paidFromWallet();
   }
 
-  async #payViaPayoo({ price }: OrderToPay) {
+  async #payViaPayoo({ id: orderId, price }: OrderToPay) {
     const { id, email, myPhone, isVerifiedPhone } = ProfileMix.profile;
     const order = {
       token: (PackageManager.authorization ?? '').replace('Bearer ', ''),
@@ -223,6 +225,7 @@ export class PaymentMix {
       phone: isVerifiedPhone ? myPhone : '',
       bankCode: '',
     };
+    claimedPayments.set(orderId, 'claimed');
     const answer = await this.#provider.staying(() => paymentApps.payoo(order));
     return this.#afterApp(answer, 'Payoo', RewardTrans.$succTransaction);
   }
@@ -242,6 +245,7 @@ export class PaymentMix {
       // Whatever the record says, iPhones bring the customer back by the code that the app was built with.
       appScheme: Config.momoMerchantCode || merchant,
     };
+    claimedPayments.set(id, 'claimed');
     const answer = await this.#provider.staying(() => paymentApps.momo(order));
     return this.#afterApp(answer, 'MoMo', RewardTrans.$orderSuccessfully);
   }
@@ -277,9 +281,13 @@ export class PaymentMix {
     if (!answer) return unopened(BaseTrans.$hasError);
     if (!answer.body) return unopened(reasonOf(answer));
     const { redirectPaymentGateway = false, url = '' } = answer.body.data ?? {};
-    const hasLeft = this.#provider.view.route?.isOpen === false;
-    if (!redirectPaymentGateway || !url || hasLeft) return unopened(RewardTrans.$paymentFailed);
+    if (!redirectPaymentGateway || !url || this.#hasLeft) return unopened(RewardTrans.$paymentFailed);
+    claimedPayments.set(orderId, 'claimed');
     return { url, result: await router.pushNamed(route, url) };
+  }
+
+  get #hasLeft() {
+    return this.#provider.view.route?.isOpen === false;
   }
 
   /** An address to come back to, a page that was left and an answer that was lost don't prove anything. */

@@ -103,7 +103,7 @@ test('nobody leaves before it is known whether an order is cancelled', async () 
 });
 
 test('who cancels an order whose payment may still arrive is told what that means', async () => {
-  claimedPayments.add(10488);
+  claimedPayments.set(10488, 'claimed');
   await open({ order_id: 10488 });
   await cancel.click();
   await expect.element(page.getByText(/liên hệ cửa hàng để được hoàn tiền/)).toBeVisible();

@@ -10,6 +10,7 @@ import { answer, arrive, button, dialog, pause, read, settled } from '../../../.
 import { world } from '../../../../../testing/setup.ts';
 import { TopupPKG } from '../../../topup/topup_package.ts';
 import { RewardPKG } from '../../reward_package.ts';
+import { claimedPayments } from '../claimed_payments.ts';
 
 /** As the order's own page opens it. */
 const order = { orderId: 10488, name: 'NV10488', totalPrice: 213_000, paymentItem: { id: 'vnpay' } };
@@ -127,6 +128,21 @@ test('who leaves a gateway’s page may have paid by a bank’s app, and is aske
   await openPayment(/VNPay/);
   await pay();
   await leaveVnPay();
+});
+
+test('the app is closed while the customer is at a gateway, who is asked before paying again', async () => {
+  await openDashboard();
+  await openPayment(/VNPay/);
+  await pay();
+  await arrive('vn_pay');
+  await openApp();
+  await arrive('dash_board');
+  await openPayment(/VNPay/);
+  await pay();
+  await answer('Có');
+  await tapAtGateway('Thử khi ngân hàng từ chối');
+  await read(/không đủ số dư/);
+  expect(claimedPayments.find(order.orderId)).toBe('claimed');
 });
 
 test('whoever has paid and never came back is thanked', async () => {
