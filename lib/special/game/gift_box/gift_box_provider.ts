@@ -28,7 +28,7 @@ export class GiftBoxPageProvider extends PrizeGameProvider {
   protected readonly calls: GameCalls = {
     state: () => gamesOf(this.view).getLuckyBox(),
     play: () => gamesOf(this.view).postLuckyBoxGift(),
-    wins: () => gamesOf(this.view).getLuckyBoxHistory(1),
+    wins: () => gamesOf(this.view).getLuckyBoxHistory(1, { noCache: true }),
   };
 
   protected override whyClosed({ status, statusName }: MiniGame) {

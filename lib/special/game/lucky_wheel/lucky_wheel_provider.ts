@@ -20,7 +20,7 @@ export class LuckyWheelProvider extends PrizeGameProvider {
   protected readonly calls: GameCalls = {
     state: () => gamesOf(this.view).getLuckyWheel(),
     play: () => gamesOf(this.view).postLuckyWheelGift(),
-    wins: () => gamesOf(this.view).getLuckyWheelHistory(1),
+    wins: () => gamesOf(this.view).getLuckyWheelHistory(1, { noCache: true }),
   };
 
   protected override whyClosed({ miniGameRewards }: MiniGame) {
