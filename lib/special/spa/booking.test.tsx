@@ -21,6 +21,8 @@ const times = `GET api/v1/reservation-locations/${garden.id}/times`;
 const go = () => button('Tiếp Tục').click();
 const chosen = page.getByRole('button', { pressed: true });
 const time = (name: string) => button(new RegExp(`^${name}$`));
+/** Until the times of the day have come, "go on" does nothing. */
+const timesCame = () => expect.element(page.getByRole('progressbar')).not.toBeInTheDocument();
 
 /** A day's times, as far as they are free. */
 const day = (...free: string[]) => ({
@@ -56,7 +58,7 @@ test('a treatment is booked in five steps, each with what was chosen before', as
   await button(/^T\d|^CN/)
     .last()
     .click();
-  await expect.poll(() => world.count(times)).toBe(3);
+  await timesCame();
   await expect.element(chosen.filter({ hasText: /^\d\d:\d\d$/ })).toBeVisible();
   await go();
   await arrive('spa_booking_orderer');
@@ -90,6 +92,7 @@ test('somebody else can come for a visit of the customer’s package, and nothin
   await open('spa_booking_time', bookingSteps(bought).time);
   await world.misbehave(times, day('15:00'));
   await button(/^T6/).click();
+  await timesCame();
   await expect.element(time('15:00')).toHaveAttribute('aria-pressed', 'true');
   await go();
   await button('Cho người khác').click();
@@ -105,6 +108,7 @@ test('somebody else can come for a visit of the customer’s package, and nothin
   await expect.element(name).toHaveValue('Nguyễn Khánh Linh');
   await router.back();
   await arrive('spa_booking_time');
+  await timesCame();
   await expect.element(time('15:00')).toHaveAttribute('aria-pressed', 'true');
   await go();
   await button('Cho người khác').click();
@@ -270,6 +274,7 @@ test('a guest signs in before the booking is made, and finds it as it was', asyn
   const { time: data } = bookingSteps();
   await world.misbehave(times, day('15:00'));
   await open('spa_booking_time', data);
+  await timesCame();
   await go();
   await page.getByLabelText('Ghi chú').fill('Phòng yên tĩnh');
   await go();

@@ -65,7 +65,8 @@ test('a package tells its visits, and the next one is booked where the last one 
   await button(/lần 4 tại NORVIK Garden/).click();
   await arrive('spa_booking_time');
   await expect.element(page.getByRole('heading', { name: garden.name })).toBeVisible();
-  expect(await world.calls(`${places}/502/times`)).toMatchObject([{ query: { spa_package_id: '701' } }]);
+  const asked = () => world.calls(`${places}/502/times`);
+  await expect.poll(asked).toMatchObject([{ query: { spa_package_id: '701' } }]);
 });
 
 test('who leaves while the places are asked for is led to none', async () => {

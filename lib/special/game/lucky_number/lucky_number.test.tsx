@@ -19,6 +19,9 @@ function game(endedAgo: number, status = 'opened') {
   return { body: { data: [{ id: 83, name: 'Con số may mắn', status, lucky_number_events: events }] } };
 }
 
+/** Its first winner is called to who comes within the next minute. */
+const endsNow = -50;
+
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
 const prizes = (name: string) => page.getByRole('region', { name });
 const special = prizes('Giải đặc biệt');
@@ -42,7 +45,7 @@ afterEach(() => {
 });
 
 test('a winner is called each minute, until the customer looks at another draw', async () => {
-  await world.misbehave('GET api/v1/lucky-number', game(5));
+  await world.misbehave('GET api/v1/lucky-number', game(endsNow));
   await open('lucky_number');
   await button('BẮT ĐẦU').click();
   await sees(special, '1. 0482019374 Phạm Gia Hân');
@@ -60,7 +63,7 @@ test('a winner is called each minute, until the customer looks at another draw',
 });
 
 test('nothing is called while nobody looks; who comes back finds what was called meanwhile', async () => {
-  await world.misbehave('GET api/v1/lucky-number', game(5));
+  await world.misbehave('GET api/v1/lucky-number', game(endsNow));
   await open('lucky_number_history');
   await sees(digits, '0482019374');
   const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);

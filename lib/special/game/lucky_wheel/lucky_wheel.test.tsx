@@ -16,6 +16,9 @@ const history = 'GET internal/rewards/mobile/games/lucky-circle/histories';
 const go = () => page.getByRole('button', { name: 'GO', exact: true }).click();
 const turnsLeft = (turns: string) => expect.element(page.getByText(`Bạn còn ${turns} lượt quay`)).toBeVisible();
 
+/** A turn waits only shortly for the prizes won before. They have come when a later question has its answer. */
+const winsCame = () => gamesOf(new BaseView()).getLuckyWheelHistory(1);
+
 async function openWheel(account?: string) {
   await signIn(account);
   const rewardDetail = (args: unknown) => <p>Ưu đãi {(args as { id: number }).id}</p>;
@@ -67,6 +70,7 @@ test.each([
 ] as const)('a spin that is answered with %j', async (fault, told, turns) => {
   await openWheel();
   await turnsLeft('05');
+  await winsCame();
   await world.misbehave(spin, fault, 1);
   await go();
   await read(told);
@@ -77,7 +81,7 @@ test.each([
 test('a prize that nobody could tell of is shown when the customer comes back', async () => {
   await openWheel();
   await turnsLeft('05');
-  await expect.poll(() => world.count(history)).toBe(1);
+  await winsCame();
   await world.misbehave(spin, 'lost', 1);
   await world.misbehave(history, 500, 3);
   await go();
@@ -112,7 +116,7 @@ test('after a turn that nobody could tell of, and that has won nothing, the next
   await turnsLeft('05');
   await go();
   await read('Cà phê sữa đá');
-  await expect.poll(() => world.count(history)).toBe(2);
+  await winsCame();
   await world.misbehave(spin, 'lost', 1);
   await world.misbehave(history, 500, 4);
   await go();
