@@ -15,8 +15,8 @@ interface Request {
   allowOpenSettings?: boolean;
 }
 
-/** An answer that comes sooner wasn't given by the customer. */
-const quickestAnswer = 100;
+/** An answer that comes sooner wasn't given by the customer, but by the phone, which may be a slow one. */
+const quickestAnswer = 400;
 
 /**
  * A right that only the customer can give. What was refused for good can be allowed in the system's settings; who comes
