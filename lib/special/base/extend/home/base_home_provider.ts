@@ -44,7 +44,8 @@ export abstract class BaseHomeProvider extends BaseProvider {
   readonly productFeaturedNotifier = heldSections('COLLECTIONS');
   readonly articlesNotifier = heldSections('CATEGORIES');
 
-  readonly firstLook = new FirstLook(this.orderUnpaidNotifier.isKnown);
+  /** Nothing waits for who isn't a customer. */
+  readonly firstLook = new FirstLook(this.orderUnpaidNotifier.isKnown || !ProfileMix.customerId);
   /** Nothing has ever come that the page could show below its card. */
   readonly failedNotifier = new BaseNotifier(false);
   #hasAnswer = this.articlesNotifier.isKnown;

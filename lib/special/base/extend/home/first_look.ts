@@ -1,7 +1,9 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
 
-/** Answers that take longer find the page in sight. */
-const longestWait = 800;
+/** Answers that take longer find the page in sight. On slow lines the first ones are there after two or three seconds. */
+const longestWait = 3000;
+/** As long a busy phone gets to draw what has come. */
+const longestDrawing = 800;
 
 export interface FirstLookProps {
   firstLook: FirstLook;
@@ -34,6 +36,6 @@ export class FirstLook {
     const show = () => {
       this.settledNotifier.value = true;
     };
-    requestAnimationFrame(() => requestIdleCallback(show, { timeout: longestWait }));
+    requestAnimationFrame(() => requestIdleCallback(show, { timeout: longestDrawing }));
   }
 }
