@@ -37,7 +37,7 @@ export function editionSettings() {
   return held;
 }
 
-export const noServers = `${settingsFile} names no servers that customers can reach`;
+export const noServers = `${settingsFile} names no servers that customers can reach: add yours, beginning with "baseAPI"`;
 
 /** The demo's servers are played by `npm start` only. */
 export function checkServers() {

@@ -19,8 +19,9 @@ function* serverFaults() {
 function* versionFaults() {
   const last = `${android}app/build.gradle`;
   const [, code = 0] = (existsSync(last) && /versionCode (\d+)/.exec(readFileSync(last, 'utf8'))) || [];
+  const setting = editionSettings().phones?.build ? 'build' : 'version';
   if (buildNumber() < Number(code))
-    yield `${settingsFile} has a version below the last one, whose build ${code} is in ${home}`;
+    yield `${settingsFile} makes build ${buildNumber()}, but the last one was ${code}: raise "${setting}", or remove ${home} if no store has that one`;
 }
 
 /** Says what can't be right on a phone, before anything is built. */
