@@ -87,7 +87,7 @@ test.each([
   await expect.element(dialog.getByText('Chúng tôi sẽ liên hệ', { exact: false })).toBeVisible();
   await world.misbehave(call, fault);
   await answer('Đồng ý');
-  await expect.element(page.getByRole('article').getByText('Đã quan tâm')).toBeVisible();
+  await expect.element(page.getByRole('article').getByRole('status')).toHaveTextContent('Đã quan tâm');
   await expect.element(dialog).not.toBeInTheDocument();
   for (const list of ['blog_search', 'blog']) {
     await router.back();
