@@ -190,13 +190,15 @@ interface TextFieldAreaProps {
   hint?: string;
   enabled?: boolean;
   contentPadding?: string;
+  ref?: Ref<HTMLTextAreaElement>;
 }
 
 /** A note that fills the box around it. */
-export function TextFieldArea({ value, hint, enabled = true, contentPadding = '0' }: TextFieldAreaProps) {
+export function TextFieldArea({ value, hint, enabled = true, contentPadding = '0', ref }: TextFieldAreaProps) {
   return (
     <textarea
       {...useTyped({ value })}
+      ref={ref}
       readOnly={!enabled}
       placeholder={hint}
       aria-label={hint}

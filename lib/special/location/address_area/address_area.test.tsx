@@ -37,7 +37,9 @@ test('an address is chosen area by area and goes to whoever asked for it', async
   await button('Chọn').click();
   await read('nhập số nhà và tên đường');
   expect(addresses).toEqual([]);
-  await page.getByPlaceholder('Nhập địa chỉ cụ thể').fill(' 76 Bạch Đằng ');
+  const street = page.getByPlaceholder('Nhập địa chỉ cụ thể');
+  await expect.element(street).toHaveFocus();
+  await street.fill(' 76 Bạch Đằng ');
   await button('Chọn').click();
   await expect.poll(() => addresses.length).toBe(1);
   expect(addresses[0]?.fullAddress).toBe('76 Bạch Đằng, Phường Hải Châu 1, Quận Hải Châu, Đà Nẵng, Việt Nam');

@@ -31,7 +31,11 @@ export function AddressAreaPage(props: AddressAreaProps) {
           <h2 className={BaseText.smallUpperMedium}>{LocationTrans.$specificAddress}</h2>
           <p className={BaseText.tinyNormal}>{LocationTrans.$hintAddress}</p>
           <div className={styles.input}>
-            <TextFieldArea value={provider.addressController} hint={LocationTrans.$inputSpecificAddress} />
+            <TextFieldArea
+              value={provider.addressController}
+              hint={LocationTrans.$inputSpecificAddress}
+              ref={provider.streetKey}
+            />
           </div>
         </div>
       </FormView>
