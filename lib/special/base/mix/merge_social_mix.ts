@@ -5,7 +5,7 @@ import { PackageManager } from '#core/package_manager.ts';
 import { MessageDialog } from '../dialog/message_dialog.tsx';
 import { SuccessDialog } from '../dialog/success_dialog.tsx';
 import type { TokenRequest } from '../model/token_request.ts';
-import { BasePKG, HomeExtendData } from '../package/base_package.ts';
+import { BasePKG, CustomerRewardsData, HomeExtendData } from '../package/base_package.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { GalleryConfig } from '../package/gallery_config.ts';
 import { profileOf } from '../package/profile_context.ts';
@@ -49,8 +49,11 @@ export async function onAuthenSuccess(view: BaseView, phone: string, countryCode
   const status = await ProfileMix.mixProfile(view);
   // Where an answer got lost, the customer's record tells.
   if (!isDone && !(status === 200 && isLinked(account))) return refuse(view, link.answer);
-  // The number may have brought the customer's other account, with its own wallet, orders and notices.
-  if (ProfileMix.profile.id !== id) BasePKG.bus.fire(new HomeExtendData('reload'));
+  // The number may have brought the customer's other account, with its own wallet, orders, notices and rewards.
+  if (ProfileMix.profile.id !== id) {
+    BasePKG.bus.fire(new HomeExtendData('reload'));
+    BasePKG.bus.fire(new CustomerRewardsData('changed'));
+  }
   void host.startPush(view);
   await SuccessDialog.show(view, { message: BaseTrans.$verifyPhoneSuccess });
   return true;

@@ -39,6 +39,9 @@ function usedOnce(reward: Reward) {
   return [left];
 }
 
+/** Some screens stay open when the customer gets a new token, so they all follow the same count. */
+const changes = new BaseNotifier(0);
+
 const session = () => `${ProfileMix.customerId} ${PackageManager.authorization}`;
 
 /** What a customer has to use and what was used: one home for all lists and counts. */
@@ -52,7 +55,7 @@ class Mine {
   readonly countNotifier = ProfileMix.rewardCountNotifier;
   readonly usedCountNotifier = new BaseNotifier<number | undefined>(undefined);
   /** Counts what has changed them. Lists follow it, and load anew. */
-  readonly changesNotifier = new BaseNotifier(0);
+  readonly changesNotifier = changes;
   readonly #first = new Joined<readonly Reward[] | undefined>();
   readonly #newest = new Joined<readonly RewardHistory[] | undefined>();
   /** How often the server was asked again since rewards have come or gone. Before that it isn't. */
