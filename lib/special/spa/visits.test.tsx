@@ -46,6 +46,15 @@ test('bookings to come and past ones are counted, found, and open in full', asyn
   await expect.element(atArrival).not.toBeInTheDocument();
 });
 
+test('a booking opens at the counter while the server takes its time', async () => {
+  await open('spa_booking');
+  await expect.element(tab('Hiện Tại (2)')).toBeVisible();
+  await world.misbehave('GET api/v1/reservations', 'late');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await button('Dịch vụ: Đá nóng 60 phút').click();
+  await arrive('spa_booking_detail');
+});
+
 test('a package tells its visits, and the next one is booked where the last one was', async () => {
   await open('spa');
   await button('Gói spa Đá nóng 60 phút').click();

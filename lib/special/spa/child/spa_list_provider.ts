@@ -17,10 +17,10 @@ export abstract class SpaListProvider<T> extends LoadMoreProvider<T, { type: Spa
   protected abstract ask(page: number): Promise<Answer<CountedList<T>>>;
   protected abstract readonly Count: typeof SpaData;
 
-  /** The spa has gone on while the phone lay in a pocket. */
+  /** The spa has gone on while the phone lay in a pocket. Who needs a code at the counter doesn't wait for the answer. */
   override resume() {
     super.resume();
-    if (this.view.route?.isTop) void this.onRefresh();
+    if (this.view.route?.isTop) void this.onFetch({ hideLoading: true });
   }
 
   override async onFetchByAPI(page: number) {
