@@ -5,6 +5,9 @@ import { editionSettings } from '../tools/edition/edition.ts';
 const name = editionSettings().title.replace(/["\\<>]/g, '');
 const host = name.toLowerCase().replaceAll('đ', 'd').normalize('NFD').replace(/\W/g, '') || 'brand';
 
+/** What the demo's brand says of itself, as this one says it. */
+export const inBrandsName = (text: string) => text.replace(/\bNORVIK\b/g, () => name);
+
 /** A brand that has no servers yet is played by the demo's, which call it by its own name. */
 export const brandName: MiddlewareHandler = async (c, next) => {
   await next();
@@ -12,7 +15,7 @@ export const brandName: MiddlewareHandler = async (c, next) => {
   const { status, headers } = c.res;
   const text = await c.res.text();
   c.res = undefined;
-  c.res = new Response(text.replace(/\bNORVIK\b/g, name).replaceAll('norvik.example', `${host}.example`), {
+  c.res = new Response(inBrandsName(text).replaceAll('norvik.example', `${host}.example`), {
     status,
     headers,
   });

@@ -1,4 +1,5 @@
 import type { Context, MiddlewareHandler } from 'hono';
+import { inBrandsName } from './brand_name.ts';
 import { refuse } from './world.ts';
 
 export type Fields = Record<string, string | number | boolean | null | undefined>;
@@ -55,4 +56,4 @@ const plain = (text: string) => text.normalize('NFD').replaceAll(/\p{M}/gu, '').
 
 /** Whether one of the texts holds the words, with or without accents; no words fit everything. */
 export const speaksOf = (words: string | undefined, ...texts: string[]) =>
-  !words || texts.some((text) => plain(text).includes(plain(words.trim())));
+  !words || texts.some((text) => plain(inBrandsName(text)).includes(plain(words.trim())));
