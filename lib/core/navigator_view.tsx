@@ -57,8 +57,7 @@ let last = { x: 0, y: 0, at: 0, control: null as Element | null };
  * readers, whose clicks count no taps, are always meant.
  */
 function dropSecondTap(event: MouseEvent) {
-  const { clientX: x, clientY: y, detail, target } = event;
-  const at = performance.now();
+  const { clientX: x, clientY: y, detail, target, timeStamp: at } = event;
   const isAgain = at - last.at < router.doubleTap && Math.hypot(x - last.x, y - last.y) < 20;
   const control = (target as Element).closest('button, a, label');
   const isOther = isAgain && control !== last.control;
