@@ -32,15 +32,14 @@ export class Context {
 
 /** These services serve all brands, so they are told the brand and the customer in headers of their own. */
 function forService(baseAPI: string): CallOptions {
-  const { authorization = '', appScope } = PackageManager;
+  const { appScope } = PackageManager;
   const headers = {
     'X-CLIENT-ID': PackageManager.getDomain(),
     'X-CLIENT-USER-ID': host.customerId(),
     'X-APP-ID': appScope.api.clientId,
     'X-APP-SECRET': appScope.api.secretKey,
-    Authorization: authorization.replace('Bearer', 'Token'),
   };
-  return { baseAPI, headers, needsToken: true };
+  return { baseAPI, headers, scheme: 'Token', needsToken: true };
 }
 
 /** A feature's `of(view)`: each screen has one context, which goes when the screen does. */
