@@ -10,7 +10,6 @@ import { answer, arrive, button, dialog, pause, read, settled } from '../../../.
 import { world } from '../../../../../testing/setup.ts';
 import { TopupPKG } from '../../../topup/topup_package.ts';
 import { RewardPKG } from '../../reward_package.ts';
-import { claimedPayments } from '../claimed_payments.ts';
 
 /** As the order's own page opens it. */
 const order = { orderId: 10488, name: 'NV10488', totalPrice: 213_000, paymentItem: { id: 'vnpay' } };
@@ -142,7 +141,15 @@ test('the app is closed while the customer is at a gateway, who is asked before 
   await answer('Có');
   await tapAtGateway('Thử khi ngân hàng từ chối');
   await read(/không đủ số dư/);
-  expect(claimedPayments.find(order.orderId)).toBe('claimed');
+
+  await openPayment(/VNPay/);
+  await pay();
+  await expect.element(dialog.getByText(/thanh toán thêm lần nữa/)).toBeVisible();
+  const body = { id: 10488, total_price: 213_000, payment_status_id: 'paid', paid_at: '2027-01-02T08:00:00' };
+  await world.forget({ call: 'GET api/v1/orders/10488', answer: { body } });
+  await answer('Có');
+  await read('Đơn hàng này đã được thanh toán');
+  expect(await payment).toBe('OK');
 });
 
 test('whoever has paid and never came back is thanked', async () => {

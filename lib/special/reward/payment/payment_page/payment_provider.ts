@@ -81,7 +81,7 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     return this.once(() => this.loading(() => this.payment.alone(orderId, pay)));
   };
 
-  async #pay() {
+  async #pay(isSure = false): Promise<unknown> {
     const { orderId, totalPrice } = this.view.props.payload;
     const method = this.#selectedPayment;
     if (!method) return;
@@ -98,7 +98,9 @@ export class PaymentProvider extends BaseProvider<{ payload: PaymentPayload }> {
     const claim = claimedPayments.find(orderId);
     // Who has only looked at a gateway's page is free to pay on delivery.
     const mayPayTwice = claim === 'claimed' || (claim === 'doubtful' && paysNow);
-    if (mayPayTwice && !(await ConfirmDialog.show(this.view, RewardTrans.$questionPayAgain))) return;
+    // The earlier payment may arrive while the customer still reads the question.
+    if (mayPayTwice && !isSure)
+      return (await ConfirmDialog.show(this.view, RewardTrans.$questionPayAgain)) && this.#pay(true);
     const { due = shown, name } = order ?? {};
     const isPart = shown < totalPrice;
     const price = isPart ? Math.min(shown, due) : due;
