@@ -132,8 +132,10 @@ export class ProfileEditProvider extends BaseProvider<ProfileEditProps> {
     });
   }
 
+  /** Skipping it would lead past a required step, too. */
   updatePhoneNumber() {
-    return phoneAuthentic(this.view, () => router.popUntil('profile_edit'));
+    const { requiredStep } = this.view.props;
+    return phoneAuthentic(this.view, () => router.popUntil('profile_edit'), { canSkip: !requiredStep });
   }
 
   logout() {
