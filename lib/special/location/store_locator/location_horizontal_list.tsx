@@ -1,6 +1,7 @@
 import { memo, useDeferredValue, useLayoutEffect, useMemo, useSyncExternalStore } from 'react';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
+import { showWhole } from '../../base/view/card_strip.tsx';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { LocationScope } from '../location_scope.ts';
@@ -29,10 +30,11 @@ export function LocationHorizontalList(props: LocationHorizontalProps) {
       className={styles.strip}
       role="list"
       aria-label={LocationTrans.$storesOnMap}
+      onFocus={showWhole}
       onScroll={provider.onScroll}
       onPointerDown={provider.onTouch}
       onWheel={provider.onTouch}
-      onKeyDown={provider.onTouch}
+      onKeyDown={provider.onKey}
     >
       {groups.map((group) => (
         <CardGroup key={group[0]!.id} group={group} provider={provider} />

@@ -58,6 +58,11 @@ export class LocationHorizontalProvider extends BaseProvider<LocationHorizontalP
     this.#byHand = true;
   };
 
+  /** The card that gets the focus stays in sight. */
+  onKey = ({ key }: { key: string }) => {
+    this.#byHand = key !== 'Tab';
+  };
+
   onScroll = () => {
     clearTimeout(this.#timer);
     this.#timer = setTimeout(() => this.#rest(), restAfter);

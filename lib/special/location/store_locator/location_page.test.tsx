@@ -103,6 +103,19 @@ test('map and cards lead each other, and a card opens its store with the way the
   ]);
 });
 
+test('the card that has the focus stays in sight', async () => {
+  phoneStandsAt(saigon);
+  await openLocator();
+  await expect.poll(() => cardNames()[0]).toBe('Tiệm bánh Mộc Lê Lợi');
+  (cards.first().element() as HTMLElement).focus();
+  for (let card = 1; card < 5; card++) {
+    await userEvent.keyboard('{Tab}');
+    await pause(300);
+    await expect.element(cards.nth(card)).toHaveFocus();
+    await expect.element(cards.nth(card)).toBeInViewport({ ratio: 0.95 });
+  }
+});
+
 test('list and map show the same search, whichever answer comes last', async () => {
   phoneStandsAt(new Promise(() => {}));
   const found = new Location(store(9, 10.78, 'Quán tìm thấy'));
