@@ -1,6 +1,7 @@
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
 import { BaseText } from '../../base/package/base_text.ts';
+import { showWhole } from '../../base/view/card_strip.tsx';
 import { FadeInImageView } from '../../base/view/fade_in_image_view.tsx';
 import { BounceTap } from '../../base/view/square_button.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
@@ -18,7 +19,7 @@ export function ProductRecommendationView() {
   return (
     <section className={styles.section}>
       <h2 className={BaseText.normalLowerBold}>{ProductTrans.$recommentdation}</h2>
-      <ul className={styles.strip}>
+      <ul className={styles.strip} onFocus={showWhole}>
         {products?.map((product) => (
           <li key={product.id}>
             <Card product={product} onTap={() => provider.showAddCart(product)} />

@@ -3,6 +3,7 @@ import { router } from '#core/navigator.ts';
 import type { ListProductReviews } from '../../model/list_product_review.ts';
 import { BaseText } from '../../package/base_text.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
+import { showWhole } from '../../view/card_strip.tsx';
 import { FadeInImageView } from '../../view/fade_in_image_view.tsx';
 import { BounceTap } from '../../view/square_button.tsx';
 import { starRow, tappedStar } from '../../view/tapped_star.ts';
@@ -12,7 +13,8 @@ import styles from './product_review_list_view.module.css';
 /** Bought products in a strip, each one tap away from its rating. */
 export function ProductReviewListView({ reviews }: { reviews: readonly ListProductReviews[] }) {
   return (
-    <div className={styles.strip}>
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only follows the focus
+    <div className={styles.strip} onFocus={showWhole}>
       {reviews.map((review) => (
         <ReviewCard key={review.id} review={review} />
       ))}

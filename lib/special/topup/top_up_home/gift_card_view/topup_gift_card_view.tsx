@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
+import { showWhole } from '../../../base/view/card_strip.tsx';
 import { ExpandedSection } from '../../../base/view/expanded_section.tsx';
 import { GiftCardInfoView } from '../../gift_card/gift_card_info_view.tsx';
 import type { TopupHomeProvider } from '../top_up_home_provider.ts';
@@ -19,7 +20,7 @@ export function TopupGiftCardView({ viewKey, home }: TopupGiftCardViewProps) {
   const cards = useNotifier(provider.cardsNotifier);
   return (
     <ExpandedSection expand={cards.length > 0} atOnce={provider.cardsNotifier.isKnown}>
-      <ul className={styles.strip}>
+      <ul className={styles.strip} onFocus={showWhole}>
         {cards.map((card) => (
           <li key={card.id}>
             <GiftCardInfoView
