@@ -93,14 +93,15 @@ test('signing out asks first', async () => {
 });
 
 test('products to rate, which come later, push no row away under the finger', async () => {
-  await world.misbehave('GET api/v1/order-items', { wait: 500 });
+  // Late enough to push, and long before the page stops waiting, also on a slow machine.
+  await world.misbehave('GET api/v1/order-items', { wait: 150 });
   await open({ rating_type: 'product' });
   const row = button('Lịch Sử Điểm');
   await expect.element(row).toBeVisible();
   const top = () => row.element().getBoundingClientRect().top;
   const first = top();
   await expect.element(button(/^Cà phê sữa đá/)).toBeVisible();
-  await pause(600);
+  await pause(900);
   expect(top()).toBe(first);
 });
 
