@@ -52,7 +52,10 @@ export async function openApp() {
   close = () => {
     root.unmount();
     element.remove();
+    const dialogs = router.stack.filter(({ kind }) => kind !== 'page');
     router.shownNotifier.value = [];
+    // Nothing of this run waits on for an answer in a dialog, and holds up the next one.
+    for (const dialog of dialogs) dialog.finish();
     close = () => {};
   };
   onTestFinished(() => close());
