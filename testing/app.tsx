@@ -8,7 +8,7 @@ import { clearSession } from '../lib/special/base/mix/log_out.ts';
 import { ProfileMix } from '../lib/special/base/mix/profile_mix.ts';
 import { start } from '../lib/start.tsx';
 import { answer, arrive } from './screen.tsx';
-import { world } from './setup.ts';
+import { endCalls, world } from './setup.ts';
 
 /** Signs a customer in behind the app's back, for tests of a single screen. */
 export async function signIn(account = '0901234567') {
@@ -44,6 +44,7 @@ async function freeLocks() {
 /** Starts the whole app as after a fresh start of the phone: only what was stored is known. */
 export async function openApp() {
   close();
+  endCalls();
   await freeLocks();
   PackageManager.clearToken();
   ProfileMix.clearSession();
