@@ -53,6 +53,10 @@ test('a booking opens at the counter while the server takes its time', async () 
   document.dispatchEvent(new Event('visibilitychange'));
   await button('Dịch vụ: Đá nóng 60 phút').click();
   await arrive('spa_booking_detail');
+  // The spa has called it off meanwhile.
+  await world.forget({ call: 'GET api/v1/reservations', answer: { body: { total: 1, data: [] } } });
+  await router.back();
+  await expect.element(tab('Hiện Tại (1)')).toBeVisible();
 });
 
 test('a package tells its visits, and the next one is booked where the last one was', async () => {

@@ -17,10 +17,24 @@ export abstract class SpaListProvider<T> extends LoadMoreProvider<T, { type: Spa
   protected abstract ask(page: number): Promise<Answer<CountedList<T>>>;
   protected abstract readonly Count: typeof SpaData;
 
+  override onInit() {
+    this.view.route?.observers.add(this);
+  }
+
+  override dispose() {
+    super.dispose();
+    this.view.route?.observers.delete(this);
+  }
+
   /** The spa has gone on while the phone lay in a pocket. Who needs a code at the counter doesn't wait for the answer. */
   override resume() {
     super.resume();
-    if (this.view.route?.isTop) void this.onFetch({ hideLoading: true });
+    if (this.view.route?.isTop) void this.didPopNext();
+  }
+
+  /** So it has while a row stood open. */
+  override didPopNext() {
+    return this.onFetch({ hideLoading: true });
   }
 
   override async onFetchByAPI(page: number) {
