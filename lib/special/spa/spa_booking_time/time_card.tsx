@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { CircleSpinner } from '#core/base/loading_layer.tsx';
 import { spinnerRole } from '#core/base/spinner_role.ts';
@@ -9,10 +9,9 @@ import type { SpaBookingTimeProvider } from './spa_booking_time_provider.ts';
 import styles from './time_card.module.css';
 
 /** The times of the chosen day. */
-export function TimeCard({ provider: { times, reload } }: { provider: SpaBookingTimeProvider }) {
+export function TimeCard({ provider: { times, card, reload } }: { provider: SpaBookingTimeProvider }) {
   const items = useNotifier(times.itemsNotifier);
   const state = useNotifier(times.stateNotifier);
-  const card = useRef<HTMLDivElement>(null);
 
   // A day with fewer times moves nothing under the finger.
   useLayoutEffect(() => {
