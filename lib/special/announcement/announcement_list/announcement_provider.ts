@@ -1,4 +1,5 @@
 import { BaseProvider } from '#core/base/provider.ts';
+import { BasePKG, HomeExtendData } from '../../base/package/base_package.ts';
 import { homeOf } from '../../base/package/home_context.ts';
 import { AnnouncementPKG } from '../announcement_package.ts';
 import { AnnouncementTrans } from '../announcement_trans.ts';
@@ -10,6 +11,8 @@ export class AnnouncementProvider extends BaseProvider<{ notices: AnnouncementVi
       const sent = await this.loading(() => this.#readAll());
       if (!sent?.allRead) return this.handleError(sent?.answer);
       this.view.props.notices.markAllAsRead();
+      // Who has left the page meanwhile has seen the bell count them still.
+      BasePKG.bus.fire(new HomeExtendData('loadBagdes'));
       this.showSnack(AnnouncementTrans.$readAllMsg);
     });
 
