@@ -105,10 +105,13 @@ export class RewardDetailProvider extends BaseProvider<RewardDetailProps> {
 
   async #load(options: Pick<CallOptions, 'noCache'> = {}) {
     const { id, usedReward } = this.view.props;
-    const answer = await (usedReward
+    const asked = usedReward
       ? this.#server.getRewardUsedDetail(usedReward.discountCode.id)
-      : this.#server.getRewardDetail(id, options));
-    if (answer.body?.data) this.rewardDetailNotifier.value = answer.body.data;
+      : this.#server.getRewardDetail(id, options);
+    const isNewest = (await this.newest('reward', () => asked)) !== undefined;
+    const answer = await asked;
+    // Where nothing is shown yet, nobody waits for a newer one.
+    if (answer.body?.data && (isNewest || !this.reward)) this.rewardDetailNotifier.value = answer.body.data;
     return answer;
   }
 
