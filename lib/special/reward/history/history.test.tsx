@@ -39,6 +39,7 @@ test('points are listed by kind and order, page by page, and a failed page comes
   await world.misbehave(histories, 500, 1);
   rows.last().element().scrollIntoView();
   await expect.poll(() => asked(histories)).toEqual(['created_at 1', 'created_at 2']);
+  await expect.element(button('Thử lại')).toBeVisible();
   rows.first().element().scrollIntoView();
   rows.last().element().scrollIntoView();
   await expect.element(rows.nth(12)).toBeInTheDocument();
