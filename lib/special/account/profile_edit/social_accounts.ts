@@ -66,8 +66,8 @@ export class SocialAccounts {
     if (!isDone) return this.#provider.handleError(answer);
     const profile = Profile.from(ProfileMix.profile, ProfileMix.profile);
     profile.updateKeySocialId(key, id);
-    ProfileMix.setProfile({ profile });
-    // A load that has begun before may bring the old record. A newer one has the last word.
+    ProfileMix.setProfile(profile);
+    // The server's own record has the last word.
     void ProfileMix.mixProfile(view);
     const title = id
       ? BaseTrans.$connectedSocialAccountSucc([network])

@@ -49,8 +49,8 @@ class Session {
   readonly #refresh = new SharedLoad<number>((status) => status === 200);
   #held: Partial<Standing> = {};
   #loads = 0;
-  /** The newest refresh that has brought something. */
-  #newest = 0;
+  /** The newest refresh that has brought each part. The rest of it may still be on the way, or fail. */
+  readonly #newest = new Map<string, number>();
 
   get profile() {
     return this.profileNotifier.value;
@@ -122,8 +122,21 @@ class Session {
     return this.#isStaff ? String(this.profileAdmin.id ?? '') : this.profile.myPhone;
   }
 
-  setProfile(news: Partial<Standing>) {
-    if (this.isGuest) return;
+  /** What the customer has just changed. Who was asked before doesn't know of it. */
+  setProfile(profile: Profile) {
+    this.#take({ profile }, this.#loads + 1);
+  }
+
+  /** An answer that comes after its like of a newer refresh changes nothing. */
+  #isNews(part: string, load: number) {
+    if (load < (this.#newest.get(part) ?? 0)) return false;
+    this.#newest.set(part, load);
+    return true;
+  }
+
+  #take(news: Partial<Standing>, load: number) {
+    const [part = ''] = Object.keys(news);
+    if (this.isGuest || !this.#isNews(part, load)) return;
     this.#combine(news);
     // What came before the customer's own record is kept with it.
     if (!this.hasProfile) return;
@@ -154,11 +167,9 @@ class Session {
     const server = BasePKG.of(view);
     const token = PackageManager.authorization;
     const load = ++this.#loads;
-    /** Answers that come after the customer has changed, or after those of a newer refresh, change nothing. */
+    /** Answers that come after the customer has changed are nobody's. */
     const take = (news: Partial<Standing>) => {
-      if (token !== PackageManager.authorization || load < this.#newest) return;
-      this.#newest = load;
-      this.setProfile(news);
+      if (token === PackageManager.authorization) this.#take(news, load);
     };
     const level = server.getLevel({ keepSession }).then(({ body }) => {
       // A brand that had levels doesn't lose them by an empty answer.
@@ -173,7 +184,7 @@ class Session {
     if (this.#isStaff) {
       const { body, status } = await server.getAdmin({ keepSession });
       if (body && !body.id) return 0;
-      if (body && token === PackageManager.authorization) this.setProfileAdmin(body);
+      if (body && token === PackageManager.authorization && this.#isNews('staff', load)) this.setProfileAdmin(body);
       return status;
     }
     // They may just have been spent or earned.

@@ -71,6 +71,16 @@ test('points that a silent server kept to itself come a little later', async () 
   await expect.poll(standing).toMatchObject({ level: 'Bạc', pointUsable: 860 });
 });
 
+test('points that come late count, though a newer refresh has already brought the name', async () => {
+  await world.misbehave(points, 'late', 1);
+  await world.misbehave(points, 'silence');
+  void ProfileMix.mixProfile(view);
+  await expect.poll(() => world.count(points)).toBe(1);
+  await ProfileMix.mixProfile(view);
+  await world.goOn();
+  await expect.poll(standing).toMatchObject({ level: 'Bạc', pointUsable: 860 });
+});
+
 test('a customer is in though the bar code never comes', async () => {
   await world.misbehave('GET api/v1/reward-customers', 'silence');
   expect(await ProfileMix.mixProfile(view)).toBe(200);
@@ -142,6 +152,27 @@ test('saving changes the given values alone, also where another phone has change
   expect((await mixSave(view, { firstName: 'Lan', lastName: '', dob: '05-11-1992', gender: 0 })).status).toBe(200);
   await ProfileMix.mixProfile(view);
   expect(ProfileMix.profile).toMatchObject({ firstName: 'Lan', lastName, email, birthday: '05-11-1992', sex: 'male' });
+});
+
+test('what a customer has just saved isn’t undone by an answer from before', async () => {
+  await ProfileMix.mixProfile(view);
+  const { fetch } = globalThis;
+  const saved = Promise.withResolvers<void>();
+  let answered = false;
+  const slowly = vi.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    const answer = await fetch(input, init);
+    if (init?.method !== 'GET') return answer;
+    answered ||= answer.url.endsWith('/customers/me');
+    await saved.promise;
+    return answer;
+  });
+  onTestFinished(() => slowly.mockRestore());
+  const early = ProfileMix.mixProfile(view);
+  await expect.poll(() => answered).toBe(true);
+  await mixSave(view, { firstName: 'Lan' });
+  saved.resolve();
+  await early;
+  expect(ProfileMix.profile.firstName).toBe('Lan');
 });
 
 test('who has just chosen another language gets the level’s name in it', async () => {
