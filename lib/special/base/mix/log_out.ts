@@ -77,11 +77,11 @@ const leaveNetwork = async () => (await import('#platform/facebook_sign_in.ts'))
 export async function logOut(view?: BaseView, options?: ClearOptions) {
   BasePKG.bus.fire(new DashboardData('showLoading'));
   const steps = [
-    () => Promise.allSettled([forgetDevice(view), host.stopPush(view)]),
-    // First who asks, then what is held: answers that are still on the way are nobody's.
+    // What takes long comes first: the page below still shows the customer.
+    () => Promise.allSettled([forgetDevice(view), host.stopPush(view), within(patience, leaveNetwork())]),
+    // Then who asks, then what is held: answers that are still on the way are nobody's.
     () => PackageManager.clearToken(),
     () => clearSession(options),
-    () => within(patience, leaveNetwork()),
   ];
   for (const step of steps) {
     try {
