@@ -116,12 +116,18 @@ test('bought products wait for their rating, also after a failed reload', async 
     await expect.element(page.getByText('Năm sao')).toBeVisible();
     await router.back();
   };
-  await world.misbehave('GET api/v1/order-items', 500, 1);
+  const products = 'GET api/v1/order-items';
+  await world.forget({ call: products, answer: 500 });
   await comeBack();
+  await expect.poll(() => world.count(products)).toBeGreaterThan(0);
   await pause(100);
   await expect.element(entry).toBeVisible();
 
-  await world.misbehave('GET api/v1/order-items', { body: { total: 0, data: [] } });
+  // What has been rated goes also when the first answer fails.
+  await world.forget(
+    { call: products, answer: 500, times: 1 },
+    { call: products, answer: { body: { total: 0, data: [] } } },
+  );
   await comeBack();
   await expect.element(button('Đánh Giá Sản Phẩm')).toBeVisible();
   expect(menu()).toHaveLength(11);

@@ -14,10 +14,11 @@ import { BaseTrans } from '../../package/base_trans.ts';
 import { BrandSettings } from '../../package/brand_settings.ts';
 import { homeOf } from '../../package/home_context.ts';
 import { openLink } from '../../util/utils.ts';
+import { askUntilTold } from '../home/ask_until_told.ts';
 import { type ProfileItem, ProfileMenu, reviewItem } from './profile_menu.ts';
 
-/** Answers that take longer find the whole menu. */
-const longestWait = 800;
+/** Answers that take longer find the whole menu. On slow lines the first one is there after two or three seconds. */
+const longestWait = 3000;
 
 /** The person's own tab: what it offers, and the purchases that wait for a rating. */
 export class ProfileExtendProvider extends BaseProvider {
@@ -60,10 +61,12 @@ export class ProfileExtendProvider extends BaseProvider {
   }
 
   async insertReviewProduct() {
-    if (this.isRatingProduct) {
-      const answer = await this.newest('reviews', () => homeOf(this.view).getListProductReviews());
-      if (answer?.body && this.mounted) this.#reviews.keep(answer.body);
-    }
+    const take = (reviews: ListProductReviewsRepo) => {
+      this.#reviews.keep(reviews);
+      this.#showItems();
+    };
+    if (this.isRatingProduct)
+      await askUntilTold(this, 'reviews', () => homeOf(this.view).getListProductReviews(), take);
     this.#settle();
   }
 
