@@ -65,6 +65,18 @@ test.each(Object.entries(brands))(
   },
 );
 
+test('who leaves before the server has marked all notices finds the bell without a count', async () => {
+  const [reading, counting] = ['PUT', 'GET'].map((method) => `${method} integration/loyalty-app/events/`);
+  await openNotices();
+  await world.forget({ call: reading!, answer: 'late' });
+  await button('Đánh dấu đọc tất cả').click();
+  await expect.poll(() => world.count(reading!)).toBe(1);
+  await leave();
+  await expect.poll(() => world.count(counting!)).toBe(1);
+  await world.goOn();
+  await expect.element(bell()).toBeVisible();
+});
+
 test('a message opens its notice, which then counts as read; one that is gone or does not come says so', async () => {
   await openNotices();
   await leave();
