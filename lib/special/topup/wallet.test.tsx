@@ -313,6 +313,15 @@ test.each([
   expect(await world.count(use)).toBe(1);
 });
 
+test('on the first visit nobody chooses what gift cards are about to push away', async () => {
+  await openDashboard();
+  // It is long before the page stops waiting, also on a slow machine.
+  await world.misbehave('GET internal/topup/api/giftcard/group', { wait: 500 }, 1);
+  await openWallet('1.250.000 đ');
+  await button(/^Hẹn bạn bè/).click();
+  expect(button('Sử dụng').elements()).toHaveLength(2);
+});
+
 test('a card that another phone has used goes from the list', async () => {
   await openDashboard();
   await openWallet('1.250.000 đ');

@@ -1,17 +1,25 @@
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
+import { within } from '#core/within.ts';
 import { HeldNotifier } from '../../../base/mix/held_notifier.ts';
 import { type Spent, spendGiftCard } from '../../gift_card/gift_card_spending.ts';
 import { GiftCard, GiftCards } from '../../model/gift_card.ts';
 import { TopupPKG } from '../../topup_package.ts';
 import type { TopupHomeProvider } from '../top_up_home_provider.ts';
 
+/** On slow lines the first answers are there after two or three seconds. */
+const longestWait = 3000;
+
 /** The gift cards that wait for the customer. */
 export class TopupGiftCardProvider extends BaseProvider<{ home: TopupHomeProvider }> {
   readonly cardsNotifier = new HeldNotifier('GIFT_CARDS', (held) => new GiftCards({ data: held }).data);
 
+  /** On the first visit amounts and ways to pay wait for the cards, which would push them away under the finger. */
   override onReady() {
-    return this.onLoadGiftCards();
+    const cards = this.onLoadGiftCards();
+    if (this.cardsNotifier.isKnown) return;
+    const { optionsKey, paymentsKey } = this.view.props.home.charging;
+    for (const { current } of [optionsKey, paymentsKey]) void current?.loading(() => within(longestWait, cards));
   }
 
   onLoadGiftCards = async () => {

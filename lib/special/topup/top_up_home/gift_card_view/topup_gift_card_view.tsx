@@ -19,20 +19,22 @@ export function TopupGiftCardView({ viewKey, home }: TopupGiftCardViewProps) {
   useImperativeHandle(viewKey, () => provider, [provider]);
   const cards = useNotifier(provider.cardsNotifier);
   return (
-    <ExpandedSection expand={cards.length > 0} atOnce={provider.cardsNotifier.isKnown}>
-      <ul className={styles.strip} onFocus={showWhole}>
-        {cards.map((card) => (
-          <li key={card.id}>
-            <GiftCardInfoView
-              name={card.name}
-              amount={card.getAmount}
-              count={card.total}
-              onUse={() => provider.onUseGiftCard(card)}
-              onTap={() => provider.goToGiftCardDetail(card)}
-            />
-          </li>
-        ))}
-      </ul>
-    </ExpandedSection>
+    <div className={provider.cardsNotifier.isKnown ? '' : styles.firstVisit}>
+      <ExpandedSection expand={cards.length > 0} atOnce={provider.cardsNotifier.isKnown}>
+        <ul className={styles.strip} onFocus={showWhole}>
+          {cards.map((card) => (
+            <li key={card.id}>
+              <GiftCardInfoView
+                name={card.name}
+                amount={card.getAmount}
+                count={card.total}
+                onUse={() => provider.onUseGiftCard(card)}
+                onTap={() => provider.goToGiftCardDetail(card)}
+              />
+            </li>
+          ))}
+        </ul>
+      </ExpandedSection>
+    </div>
   );
 }
