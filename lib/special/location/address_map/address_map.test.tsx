@@ -5,6 +5,7 @@ import { type LatLng, position, type StreetAddress } from '#platform/position.ts
 import { preferences } from '#platform/preferences.ts';
 import { phoneStandsAt } from '../../../../testing/position.ts';
 import { arrive, button, showPages } from '../../../../testing/screen.tsx';
+import { world } from '../../../../testing/setup.ts';
 import { locationPages } from '../location_pages.ts';
 
 const home: LatLng = { latitude: 10.7739, longitude: 106.7037 };
@@ -94,9 +95,12 @@ test('without a point it starts at the customer, and a found place is taken at o
 });
 
 test('an address that was never on the map is looked for, and keeps its words', async () => {
+  await world.misbehave('GET places/place', 'late', 1);
   const { taken } = await openMap({ address: '12 Pasteur, Quận 1' });
   await expect.element(bar).toHaveTextContent('12 Pasteur, Quận 1');
   await confirm.click();
+  await expect.poll(() => world.count('GET places/place')).toBe(1);
+  await world.goOn();
   await expect
     .poll(() => taken)
     .toEqual([[expect.objectContaining({ latitude: expect.closeTo(10.77, 1) }), '12 Pasteur, Quận 1']]);

@@ -54,6 +54,10 @@ export class AddressMapProvider extends MapProvider<AddressMapProps> {
     return this.view.props.canDisable === true && !(this.position && this.addressNotifier.value);
   }
 
+  get #isSettled() {
+    return this.position && this.addressNotifier.value && !this.subLoadingNotifier.value;
+  }
+
   onCameraMapMove(camera: Camera, byHand: boolean) {
     if (!byHand || isSamePoint(camera, this.position)) return;
     this.position = camera.target;
@@ -80,8 +84,7 @@ export class AddressMapProvider extends MapProvider<AddressMapProps> {
   onSelectAddress() {
     return this.once(async () => {
       if (this.isDisable) return;
-      const isSettled = this.position && this.addressNotifier.value && !this.subLoadingNotifier.value;
-      if (!isSettled) await this.loading(() => this.#settle());
+      if (!this.#isSettled) await this.loading(() => this.#settle());
       const { position, addressNotifier, mounted } = this;
       if (!mounted) return;
       if (!position || !addressNotifier.value) return MessageDialog.show(this.view, LocationTrans.$addressUnknown);
@@ -138,6 +141,8 @@ export class AddressMapProvider extends MapProvider<AddressMapProps> {
   /** A map that was pushed goes on for a moment, and each new point needs its own address. */
   async #settle() {
     await this.#finding;
+    // The point of a given address has come.
+    if (this.#isSettled) return;
     do await this.#lookUp();
     while (this.mounted && this.subLoadingNotifier.value);
   }
