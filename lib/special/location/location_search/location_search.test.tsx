@@ -102,11 +102,12 @@ test('stores are narrowed by province and district', async () => {
   ]);
 });
 
-test('the arrow hands the typed text back', async () => {
+test('the store that was nearest is no choice for a new search, and the arrow hands the typed text back', async () => {
   phoneStandsAt(hanoi);
   const { picked } = await openPicker({ search_key: 'Tây Hồ ' });
   await expect.element(marked).toHaveAccessibleName(/Tây Hồ/);
   expect((await world.calls(stores))[0]?.query.q).toBe('Tây Hồ');
+  await world.misbehave(stores, 'late', 1);
   await page.getByRole('searchbox').fill('không có ở đâu');
   await expect.element(marked).not.toBeInTheDocument();
   await button('Chọn Chi Nhánh').click();

@@ -33,6 +33,8 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
   readonly selectedNotifier = new BaseNotifier(this.view.props.selectedId || undefined);
   #provinces: readonly Province[] = [];
   #isLocated = false;
+  /** The customer has marked the store. */
+  #isChosen = Boolean(this.view.props.selectedId);
 
   override async onReady() {
     void this.#loadProvinces();
@@ -73,6 +75,12 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
     return answer.body?.data.map((store) => (isPlaced ? store : Object.assign(store, { distance: 0 })));
   }
 
+  /** The nearest store of the last search isn't what the customer is looking for now. */
+  override onSearchStarted() {
+    super.onSearchStarted();
+    if (!this.#isChosen) this.selectedNotifier.value = undefined;
+  }
+
   override onSearchCompleted() {
     super.onSearchCompleted();
     this.#markFirst();
@@ -81,7 +89,9 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
   /** The first store is the nearest only when the phone has looked where it is. */
   #markFirst() {
     const [first] = this.getList();
-    if (first && this.#isLocated && !this.#selected) this.selectedNotifier.value = first.id;
+    if (!first || !this.#isLocated || this.#selected) return;
+    this.#isChosen = false;
+    this.selectedNotifier.value = first.id;
   }
 
   get #selected() {
@@ -89,6 +99,7 @@ export class LocationSearchProvider extends SearchProvider<Location, StoreSearch
   }
 
   select(store: Location) {
+    this.#isChosen = true;
     this.selectedNotifier.value = store.id;
   }
 

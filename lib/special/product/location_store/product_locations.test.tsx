@@ -50,6 +50,7 @@ test('the answer to an older search takes no part in the choice', async () => {
   await world.forget({ call: stores, answer: 'late', times: 1 });
   await page.getByRole('searchbox').fill('Quận 1');
   await expect.poll(() => world.count(stores)).toBe(1);
+  await expect.element(marked).not.toBeInTheDocument();
   await world.misbehave(stores, { body: { data: [store(4, 'Quán bốn', 0), store(5, 'Quán năm', 0)] } });
   await page.getByRole('searchbox').fill('Quán');
   await button(/Quán năm/).click();

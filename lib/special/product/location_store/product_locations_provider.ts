@@ -33,6 +33,12 @@ export class ProductLocationsProvider extends SearchProvider<Location> {
     return body && this.#nearestFirst(body.data);
   }
 
+  /** The nearest store of the last search isn't what the customer is looking for now. */
+  override onSearchStarted() {
+    super.onSearchStarted();
+    if (!this.#isChosen) this.selectedLocation.value = undefined;
+  }
+
   /** Only stores in sight are offered: the answer to an older search never gets here. */
   override onSearchCompleted() {
     super.onSearchCompleted();
