@@ -33,6 +33,11 @@ export const BrandSettings = {
     BrandSettings.keptNotifier.value++;
   },
 
+  /** The brand's server has answered on this phone. */
+  get isKnown() {
+    return preferences.getString('HOT_LINE') !== undefined;
+  },
+
   /** The numbers that customers can call. */
   get hotLines() {
     const numbers = textOf('HOT_LINE').replaceAll(' ', '').split(',');

@@ -7,6 +7,7 @@ import { arrive, pause } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
 import { ProfileMix } from '../../base/mix/profile_mix.ts';
 import { BasePKG, type DashboardAction, DashboardData } from '../../base/package/base_package.ts';
+import { BrandSettings } from '../../base/package/brand_settings.ts';
 import { DashBoardProvider } from './dash_board_provider.ts';
 
 const menu = page.getByRole('navigation');
@@ -48,6 +49,7 @@ test('tabs keep their place, and the start asks for everything once', async () =
 
 test('icons, menu items and other screens reach every page, tab and action; what they get wrong does nothing', async () => {
   await openDashboard();
+  await expect.poll(() => BrandSettings.isKnown).toBe(true);
   const seen = async (...event: Parameters<typeof fire>) => {
     fire(...event);
     await pause(30);
@@ -82,12 +84,14 @@ test('a brand puts its own items into the menu, whatever its record holds', asyn
   const center = { index: 2, action: 'contact', name: 'Liên hệ' };
   const without = { index: 4, hidden: true };
   await world.brand({ data: { loyalty: { base: { footer_icons: [...junk, item, center, without] } } } });
+  await world.misbehave('GET api/v1/preferences', 'late');
   await openDashboard();
   await tab('Đặt hàng').click();
   await expect.element(tab('Cá Nhân')).not.toBeInTheDocument();
   expect(names()).toEqual(['dash_board', 'help_page']);
   router.popUntil('dash_board');
   await page.getByRole('button', { name: 'Liên hệ' }).click();
+  await world.goOn();
   await expect.element(page.getByRole('button', { name: 'Gọi: 19000101' })).toBeVisible();
 });
 

@@ -8,6 +8,7 @@ import { upperCaseFullFirst } from '#core/text_case.ts';
 import { allLoaded, idle } from '#core/within.ts';
 import { shake } from '#platform/shake.ts';
 import { vibration } from '#platform/vibration.ts';
+import { MessageDialog } from '../../dialog/message_dialog.tsx';
 import { UndrawDialog } from '../../dialog/undraw_dialog.tsx';
 import { UpdateVersionDialog } from '../../dialog/update_version_dialog.tsx';
 import { asCustomer, goOn, loginAuthentic, phoneAuthentic } from '../../mix/account_gates.ts';
@@ -16,6 +17,7 @@ import { BottomMenuIcon } from '../../model/home_icon.ts';
 import { BasePKG, type DashboardAction, DashboardData } from '../../package/base_package.ts';
 import { BaseScope } from '../../package/base_scope.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
+import { BrandSettings } from '../../package/brand_settings.ts';
 import { FCM } from '../../push/fcm.ts';
 import { ContactSheet } from './contact_sheet.tsx';
 import { checkUserProfile, reportOpening, savePhoneNumber } from './dashboard_start.ts';
@@ -205,8 +207,16 @@ export abstract class DashboardExtendProvider extends BaseProvider {
 
   #openItem(index: number, action?: string) {
     if (index !== centerIndex) this.navigate(index);
-    else if (action === 'contact') void ContactSheet.show(this.view);
+    else if (action === 'contact') void this.once(() => this.#showContacts());
     else if (action === 'show_barcode') void this.showBarcode();
+  }
+
+  /** On a first start the brand's server may still have to say how the brand can be reached. */
+  async #showContacts() {
+    if (!BrandSettings.isKnown) await this.loading(() => BasePKG.of(this.view).getPref({ recent: true }));
+    await (BrandSettings.isKnown
+      ? ContactSheet.show(this.view)
+      : MessageDialog.showErrors(this.view, BaseTrans.$hasError));
   }
 
   async #openTab(index: number) {
