@@ -28,7 +28,7 @@ test('a category shows what the brand puts first and the newest; a page that fai
   const last = button(/^Bài 10/).last();
   await world.forget({ call: articles, answer: 500, times: 1 });
   last.element().scrollIntoView();
-  await expect.poll(() => world.count(articles)).toBe(1);
+  await expect.element(button('Thử lại')).toBeInTheDocument();
   await world.misbehave(articles, { body: { data: rows(11) } }, 1);
   heading('Chuyện cà phê mới nhất').element().scrollIntoView();
   last.element().scrollIntoView();

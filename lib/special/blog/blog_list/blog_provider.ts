@@ -7,8 +7,11 @@ import type { Blog } from '../../base/model/blogs.ts';
 import { BlogData, BlogPKG } from '../blog_package.ts';
 import { type ArticleCategoryProps, isSame, openBlog, renewed } from '../view/article_category.ts';
 
-/** How long the rows wait for the articles above them, which would push them away under the finger. */
-const longestWait = 800;
+/**
+ * How long the rows wait for the articles above them, which would push them away under the finger. On slow lines the first
+ * answers are there after two or three seconds.
+ */
+const longestWait = 3000;
 
 /** The newest articles of a category, and those that the brand puts first. */
 export class BlogProvider extends LoadMoreProvider<Blog, ArticleCategoryProps> {
@@ -23,9 +26,9 @@ export class BlogProvider extends LoadMoreProvider<Blog, ArticleCategoryProps> {
   }
 
   override async onFetchByAPI(page: number) {
-    const featured = page === 1 && this.#loadFeatured();
+    const above = page === 1 && within(longestWait, this.#loadFeatured());
     const { body } = await this.#articles({ page });
-    if (featured) await within(longestWait, featured);
+    await above;
     return body?.data;
   }
 

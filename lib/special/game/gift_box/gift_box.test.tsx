@@ -8,7 +8,8 @@ import { gamePages } from '../game_pages.ts';
 
 const opening = 'POST api/v1/lucky-boxes/spin';
 
-const openBox = () => button('Hộp quà may mắn 5').click();
+const box = button('Hộp quà may mắn 5');
+const openBox = () => box.click();
 const turnsLeft = (turns: string) => expect.element(page.getByText(`Bạn còn ${turns} lượt chơi`)).toBeVisible();
 
 async function openBoxes(account?: string) {
@@ -48,6 +49,8 @@ test('a box that doesn’t open ends the visit, and one without a known kind tak
   await world.misbehave(opening, { body: { data: { id: 1, name: 'Lạ', type: 'REWARD' } } }, 1);
   await openBox();
   await turnsLeft('04');
+  // Until it has closed again, no other one opens.
+  await expect.poll(() => box.element().className).not.toMatch(/shaking|open/);
   await world.misbehave(opening, 422, 1);
   await openBox();
   await read('Hệ thống đang bận');
