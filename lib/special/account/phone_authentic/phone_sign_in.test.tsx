@@ -282,10 +282,12 @@ test.each([
     await router.back();
     await pause(10);
   }
+  await expect.poll(() => PackageManager.authorization).toBeUndefined();
+  ProfileMix.enterAsGuest();
   await world.goOn();
   await pause(200);
   expect(router.stack.map(({ name }) => name)).toEqual(['login']);
-  expect(PackageManager.authorization).toBeUndefined();
+  expect([PackageManager.authorization, ProfileMix.isGuest]).toEqual([undefined, true]);
   expect(await sent('sign_in/phone/send')).toHaveLength(codes);
 });
 
