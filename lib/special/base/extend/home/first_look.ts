@@ -1,7 +1,6 @@
 import { BaseNotifier } from '#core/base/notifier.ts';
+import { longestForAbove } from '#core/within.ts';
 
-/** Answers that take longer find the page in sight. On slow lines the first ones are there after two or three seconds. */
-const longestWait = 3000;
 /** As long a busy phone gets to draw what has come. */
 const longestDrawing = 800;
 
@@ -24,7 +23,7 @@ export class FirstLook {
   /** Counts a first load in. */
   async wait(load: Promise<unknown>) {
     this.#waiting++;
-    setTimeout(() => this.#settle(), longestWait);
+    setTimeout(() => this.#settle(), longestForAbove);
     await load;
     this.#waiting--;
     // The next load needs a moment to begin.

@@ -2,6 +2,7 @@ import { BaseNotifier } from '#core/base/notifier.ts';
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { PackageManager } from '#core/package_manager.ts';
+import { longestForAbove } from '#core/within.ts';
 import { ConfirmDialog } from '../../dialog/confirm_dialog.tsx';
 import { loginAuthentic } from '../../mix/account_gates.ts';
 import { HeldNotifier } from '../../mix/held_notifier.ts';
@@ -17,9 +18,6 @@ import { openLink } from '../../util/utils.ts';
 import { askUntilTold } from '../home/ask_until_told.ts';
 import { type ProfileItem, ProfileMenu, reviewItem } from './profile_menu.ts';
 
-/** Answers that take longer find the whole menu. On slow lines the first one is there after two or three seconds. */
-const longestWait = 3000;
-
 /** The person's own tab: what it offers, and the purchases that wait for a rating. */
 export class ProfileExtendProvider extends BaseProvider {
   readonly profileItemListNotifier = new BaseNotifier<readonly ProfileItem[]>([]);
@@ -34,7 +32,7 @@ export class ProfileExtendProvider extends BaseProvider {
   }
 
   override onReady() {
-    setTimeout(() => this.#settle(), longestWait);
+    setTimeout(() => this.#settle(), longestForAbove);
     return this.getProfile({ recent: true });
   }
 

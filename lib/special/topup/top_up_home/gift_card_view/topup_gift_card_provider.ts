@@ -1,14 +1,11 @@
 import { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
-import { within } from '#core/within.ts';
+import { longestForAbove, within } from '#core/within.ts';
 import { HeldNotifier } from '../../../base/mix/held_notifier.ts';
 import { type Spent, spendGiftCard } from '../../gift_card/gift_card_spending.ts';
 import { GiftCard, GiftCards } from '../../model/gift_card.ts';
 import { TopupPKG } from '../../topup_package.ts';
 import type { TopupHomeProvider } from '../top_up_home_provider.ts';
-
-/** On slow lines the first answers are there after two or three seconds. */
-const longestWait = 3000;
 
 /** The gift cards that wait for the customer. */
 export class TopupGiftCardProvider extends BaseProvider<{ home: TopupHomeProvider }> {
@@ -19,7 +16,7 @@ export class TopupGiftCardProvider extends BaseProvider<{ home: TopupHomeProvide
     const cards = this.onLoadGiftCards();
     if (this.cardsNotifier.isKnown) return;
     const { optionsKey, paymentsKey } = this.view.props.home.charging;
-    for (const { current } of [optionsKey, paymentsKey]) void current?.loading(() => within(longestWait, cards));
+    for (const { current } of [optionsKey, paymentsKey]) void current?.loading(() => within(longestForAbove, cards));
   }
 
   onLoadGiftCards = async () => {
