@@ -3,6 +3,7 @@ import { App } from '#core/app_events.ts';
 import { asset } from '#core/asset.ts';
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
+import { LoadingSpin } from '#core/base/loading_layer.tsx';
 import { Boundary } from '#core/navigator_view.tsx';
 import { BottomMenuView } from './bottom_menu_view.tsx';
 import { CenterButton } from './center_button.tsx';
@@ -45,15 +46,24 @@ function Tabs({ provider }: DashboardProps) {
     left?.closest('main')?.focus({ preventScroll: true });
   }, [current]);
 
-  return [...pages].map(([index, page]) => (
+  const shown = `${styles.tab} ${styles.shown}`;
+  const tabs = [...pages].map(([index, page]) => (
     <div
       key={`${language} ${index}`}
-      className={`${styles.tab} ${index === current ? styles.shown : styles.hidden}`}
+      className={index === current ? shown : `${styles.tab} ${styles.hidden}`}
       inert={index !== current}
     >
       <Boundary>{page}</Boundary>
     </div>
   ));
+  if (pages.has(current)) return tabs;
+  // On a slow line a tab's code takes a while.
+  return [
+    ...tabs,
+    <div key="coming" className={shown}>
+      <LoadingSpin clear />
+    </div>,
+  ];
 }
 
 function Splash({ provider }: DashboardProps) {

@@ -2,7 +2,9 @@ import type { MouseEvent, ReactNode } from 'react';
 import { BasePage } from '#core/base/base_page.tsx';
 import { Consumer, useNotifier } from '#core/base/consumer.tsx';
 import { stringOf } from '#core/base/data_mix.ts';
+import { CircleSpinner } from '#core/base/loading_layer.tsx';
 import { PullToRefresh } from '#core/base/pull_to_refresh.tsx';
+import { spinnerRole } from '#core/base/spinner_role.ts';
 import { StateView } from '#core/base/state_view.tsx';
 import { PackageManager } from '#core/package_manager.ts';
 import { BasePKG, DashboardData } from '../../package/base_package.ts';
@@ -34,6 +36,11 @@ export function HomeGridPage({ provider, externalHomeList }: HomeGridPageProps) 
         {/* biome-ignore lint/a11y/useKeyWithClickEvents: the snack bar goes by itself as well */}
         <div className={styles.content} onClick={hideSnack}>
           <HomeHeader provider={provider} />
+          {!settled && (
+            <div className={styles.coming} {...spinnerRole()}>
+              <CircleSpinner size={40} />
+            </div>
+          )}
           <div className={settled ? styles.rest : styles.unsettled} inert={!settled}>
             <HomeNotices provider={provider} />
             <Consumer of={provider.gridIconsNotifier}>{(icons) => <HomeGridIconsView icons={icons} />}</Consumer>
