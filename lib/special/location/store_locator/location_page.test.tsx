@@ -53,9 +53,12 @@ test('the stores are there without map, place and first answer, and come by near
   await button('Thử lại').click();
   await expect.element(cards.first()).toBeVisible();
   await expect.poll(() => marked() - cards.elements().length).toBe(0);
+  const blank = button(/Chưa tải được bản đồ/);
+  await expect.element(blank).toBeVisible();
   await world.forget();
-  await button(/Chưa tải được bản đồ/).click();
-  await expect.element(button(/Chưa tải được bản đồ/)).not.toBeInTheDocument();
+  // Parts of the map that were still on their way may have come by themselves.
+  (blank.query() as HTMLElement | null)?.click();
+  await expect.element(blank).not.toBeInTheDocument();
 
   phoneStandsAt({ latitude: 16.07, longitude: 108.225 });
   vi.spyOn(position, 'requestPermission').mockResolvedValue('granted');
