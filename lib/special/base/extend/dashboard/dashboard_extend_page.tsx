@@ -46,24 +46,25 @@ function Tabs({ provider }: DashboardProps) {
     left?.closest('main')?.focus({ preventScroll: true });
   }, [current]);
 
-  const shown = `${styles.tab} ${styles.shown}`;
-  const tabs = [...pages].map(([index, page]) => (
-    <div
-      key={`${language} ${index}`}
-      className={index === current ? shown : `${styles.tab} ${styles.hidden}`}
-      inert={index !== current}
-    >
-      <Boundary>{page}</Boundary>
-    </div>
-  ));
-  if (pages.has(current)) return tabs;
-  // On a slow line a tab's code takes a while.
-  return [
-    ...tabs,
-    <div key="coming" className={shown}>
-      <LoadingSpin clear />
-    </div>,
-  ];
+  return (
+    <>
+      {[...pages].map(([index, page]) => (
+        <div
+          key={`${language} ${index}`}
+          className={`${styles.tab} ${index === current ? styles.shown : styles.hidden}`}
+          inert={index !== current}
+        >
+          <Boundary>{page}</Boundary>
+        </div>
+      ))}
+      {/* On a slow line a tab's code takes a while. */}
+      {!pages.has(current) && (
+        <div className={`${styles.tab} ${styles.shown}`}>
+          <LoadingSpin clear />
+        </div>
+      )}
+    </>
+  );
 }
 
 function Splash({ provider }: DashboardProps) {
