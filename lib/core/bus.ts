@@ -1,4 +1,4 @@
-import { log } from './base/logger.ts';
+import { log } from './logger.ts';
 
 /** The events of one kind by their names, written as functions of their data: `{ reload(): void; navigate(tab: number): void }`. */
 export type Events<E> = { [Name in keyof E]: (data: never) => void };
