@@ -503,7 +503,7 @@ test('without the app that takes the money no order is placed', async () => {
   await openPriced();
   await button('Ví MoMo').click();
   await purchase();
-  await read(/chưa nhận thanh toán qua Ví MoMo/);
+  await read(/chưa nhận thanh toán qua MoMo/);
   expect(await world.count(orders)).toBe(0);
 });
 

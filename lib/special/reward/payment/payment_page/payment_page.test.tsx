@@ -365,7 +365,7 @@ test('a refused change starts no payment; an app that isn’t there is told at o
   await openDashboard();
   await openPayment('Ví MoMo');
   await pay();
-  await read(/chưa nhận thanh toán qua Ví MoMo/);
+  await read(/chưa nhận thanh toán qua MoMo/);
   expect(await world.count('PUT')).toBe(0);
   await world.misbehave('PUT api/v1/payment-gateway', 422, 1);
   await choose(/AlePay/);
