@@ -14,15 +14,17 @@ interface SpaCodeProps {
 
 /** What customers show at the spa. */
 export const SpaCode = ({ qrcodeUrl, code, isOver }: SpaCodeProps) =>
-  qrcodeUrl && (
+  (qrcodeUrl || code) && (
     <figure className={styles.code}>
-      <FadeInImageView
-        src={qrcodeUrl}
-        width={250}
-        height={250}
-        alt="QR"
-        buildFailed={(again) => <StateView state="failed" onTap={again} />}
-      />
+      {qrcodeUrl && (
+        <FadeInImageView
+          src={qrcodeUrl}
+          width={250}
+          height={250}
+          alt="QR"
+          buildFailed={(again) => <StateView state="failed" onTap={again} />}
+        />
+      )}
       {code && <b className={BaseText.smallUpperMedium}>{code}</b>}
       {!isOver && <figcaption className={BaseText.description}>{SpaTrans.$bookingAcceptTable}</figcaption>}
     </figure>

@@ -23,7 +23,7 @@ export function SpaDetailPage({ spa, type, time, completedAt }: SpaDetailProps) 
   return (
     <BasePage appBar={{ text: SpaTrans.$myTreatment, backArrow: true }}>
       {type === 'History' && <EndedBanner date={completedAt} />}
-      {spa.name && (
+      {(spa.name || time > 0) && (
         <h2 className={`${BaseText.normalLowerBold} ${styles.title}`}>{visitLine(spa.name, time, spa.placeName)}</h2>
       )}
       {spa.spaReceiptItems.length === 0 && <StateView state="nothing" text={SpaTrans.$noContent} />}
