@@ -137,6 +137,7 @@ export class Delivery {
     const names = { country, province, district, ward };
     const page = router.pushNamed('address_area', {
       data: new AddressArea({ countryId, provinceId, districtId, wardId, address, ...names }),
+      needs_street: true,
       on_confirm: async ({ country, province, district, ward, ...place }: AddressArea) => {
         const names = { countryName: country, provinceName: province, districtName: district, wardName: ward };
         // Where the last address was on the map says nothing about this one.
