@@ -134,6 +134,11 @@ test('a product that the shop was opened for is waited for in sight, opens over 
   await world.misbehave(product, { status: 404, body: { message: 'Món này đã ngừng bán' } });
   open({ id: 205 });
   await read('Món này đã ngừng bán');
+  await settled();
+
+  open({ id: '' });
+  await settled();
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
 });
 
 test('who has gone on from the type of a message stays there when news of the types come', async () => {
