@@ -1,4 +1,5 @@
 import type { BaseView } from '#core/base/view.ts';
+import { longestWork } from '#core/sent_once.ts';
 import { within } from '#core/within.ts';
 import type { Order } from '../../base/model/order.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
@@ -6,9 +7,6 @@ import type { HistoryTopUp } from '../../topup/model/history_topup.ts';
 import { TopupPKG } from '../../topup/topup_package.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { WalletJournal, type WalletPayment } from './wallet_journal.ts';
-
-/** So long the wallet may still be at a payment that its list doesn't show: longer than the app waits for an answer. */
-const longestPayment = 90_000;
 
 /** A silent wallet holds up no other way to pay for longer. */
 const longestLook = 5000;
@@ -46,7 +44,8 @@ function findUnnoted(orderId: number, order?: Order, wallet?: HistoryTopUp): Ord
   const payment = missing > 0 && missing >= amount && payments.find((one) => one.amount === amount);
   if (payment) return { amount, transactionId: payment.id };
   const isListed = payments.some(({ id }) => id === held?.transactionId);
-  const isNew = Math.abs(Date.now() - (held?.at ?? 0)) < longestPayment;
+  // The wallet may still be at a payment that its list doesn't show.
+  const isNew = Math.abs(Date.now() - (held?.at ?? 0)) < longestWork;
   if (isListed || !isNew) return 'none';
   return held?.transactionId ? held : 'unknown';
 }

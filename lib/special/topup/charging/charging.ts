@@ -33,12 +33,12 @@ const minimumTopup = 10_000;
 const longestWait = 3000;
 
 /** What another window has ordered may have been paid there meanwhile. What was paid long ago is another charge. */
-const longestPayment = 15 * 60_000;
+const recent = 15 * 60_000;
 
 const isOpenCharge = ({ transactionType, appOrderId, isWaiting, isCancelled, time = new Date() }: DataHistoryTopUp) =>
   transactionType === 'Topup' &&
   appOrderId > 0 &&
-  (isWaiting || (!isCancelled && Date.now() - time.getTime() < longestPayment));
+  (isWaiting || (!isCancelled && Date.now() - time.getTime() < recent));
 
 const nameOf = ({ item, method, friend }: Charge) =>
   ['charge', item.id ?? '', item.amount, keyOf(method), friend?.phone ?? ''].join(' ');
