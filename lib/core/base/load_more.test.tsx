@@ -137,6 +137,22 @@ test('a list is read anew after a long rest, not each time that the connection c
   await expect.element(page.getByText('Fresh 0', { exact: true })).toBeVisible();
 });
 
+test('who comes back before the connection does is still at the same place', async () => {
+  await open();
+  await expect.poll(rows).toBe(20);
+  scrollDown();
+  await expect.poll(rows).toBe(40);
+  const load = vi.spyOn(provider, 'onFetchByAPI').mockResolvedValue(undefined);
+  restFor(31)();
+  await expect.poll(() => load.mock.calls).toHaveLength(2);
+  load.mockClear().mockImplementation((number) => server(number));
+  await pause(50);
+  reconnect();
+  await expect.poll(() => load.mock.calls).toHaveLength(2);
+  await pause(50);
+  expect(rows()).toBe(40);
+});
+
 test.each([
   ['scrolling', () => list().scrollBy(0, -1)],
   ['pushing on', () => drag(list(), [100, 300], [100, 200])],

@@ -90,7 +90,8 @@ export abstract class LoadMoreProvider<T, P = unknown> extends BaseProvider<P> {
     this.#isOutdated ||= anew;
     if (isFirst) this.pagesNotifier.value = this.#entries(this.held?.()?.value ?? []);
     const isHeld = isFirst && this.pagesNotifier.value.length > 0;
-    const pages = this.#isOutdated ? 1 : this.#page;
+    // Those that are shown count also after a load that has failed.
+    const pages = this.#isOutdated ? 1 : Math.max(this.#page, this.pagesNotifier.value.length);
     const load = () => this.#startAnew('Fetching', () => this.onFetchByAPI(1), pages);
     return this.loading(load, { hide: hideLoading || isHeld });
   }
