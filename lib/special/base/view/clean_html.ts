@@ -82,6 +82,8 @@ purify.addHook('afterSanitizeAttributes', (node) => {
   }
   if (element.localName === 'video') {
     element.setAttribute('playsinline', '');
+    const poster = element.getAttribute('poster');
+    if (poster) element.setAttribute('poster', withScheme(poster));
     keepShape(element);
   }
   // An inline drawing finds its own gradients again.
