@@ -53,5 +53,7 @@ export class GiftCardListProvider extends LoadMoreProvider<GiftCardDetail, GiftC
     page.balance = spent;
     this.onRemoveItem(({ id }) => id === card.id);
     if (this.items.length === 0) page.view.route?.close(spent);
+    // It may have been another one that has come in.
+    else void this.onRefresh();
   }
 }
