@@ -140,10 +140,8 @@ test('another window adds to the same cart, and an order takes only what it hold
   const [coffee] = JSON.parse(kept()!);
   leftBy(JSON.stringify([coffee.replace('"count":1', '"count":3'), coffee.replaceAll('201', '206')]));
   await expect.poll(shown).toEqual(['3 × 2011', '1 × 2061']);
-  ProductCarts.saveVoucher('GIAM20');
   ProductCarts.removeOrdered(ordered);
   expect(shown()).toEqual(['2 × 2011', '1 × 2061']);
-  expect(ProductCarts.voucher).toBeUndefined();
 });
 
 test('signing out empties the cart, also while its products are still coming', async () => {
