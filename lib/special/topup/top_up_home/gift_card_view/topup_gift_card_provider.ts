@@ -35,6 +35,7 @@ export class TopupGiftCardProvider extends BaseProvider<{ home: TopupHomeProvide
     const { home } = this.view.props;
     return home.once(async () => {
       this.#take(card, await spendGiftCard(home, { packageId: card.id, transactionId: '', amount: card.getAmount }));
+      void home.balance.load();
     });
   };
 
@@ -45,7 +46,6 @@ export class TopupGiftCardProvider extends BaseProvider<{ home: TopupHomeProvide
       const left = card.total > 1 ? [Object.assign(new GiftCard(card.toJson()), { total: card.total - 1 })] : [];
       this.cardsNotifier.keep(this.cardsNotifier.value.flatMap((one) => (one.id === card.id ? left : one)));
     }
-    void this.view.props.home.balance.show(spent === 'failed' ? 'unknown' : spent);
     void this.onLoadGiftCards();
   }
 }
