@@ -40,11 +40,15 @@ export const Connection = {
     connected.value = value;
   },
 
+  /** Asks the phone again. */
+  async check() {
+    connected.value = await network.isConnected();
+  },
+
   init() {
-    const update = (value: boolean) => {
+    void Connection.check();
+    return network.watch((value) => {
       connected.value = value;
-    };
-    void network.isConnected().then(update);
-    return network.watch(update);
+    });
   },
 };
