@@ -160,9 +160,18 @@ export class SentOnce<T, N = void> {
     });
   }
 
-  /** It has been dealt with, or the customer wants another one. */
+  /** It has been dealt with, or no longer counts. */
   forget() {
     return this.#remember(undefined);
+  }
+
+  /** The customer wants another one than what was found. If that is from an earlier wish, the last one may still come. */
+  async passOver(found: T) {
+    const memory = this.#memory;
+    const id = String(this.#wish.stamp?.(found).id);
+    if (memory && (memory.known?.includes(id) || this.#mayBeEarlier(found, memory)))
+      return this.#goOn(memory, memory.known ?? this.#seen);
+    return this.forget();
   }
 
   /**

@@ -72,4 +72,8 @@ export class OrderPlacing {
   forget() {
     return this.#placing.forget();
   }
+
+  passOver(order: Order) {
+    return this.#placing.passOver(order);
+  }
 }
