@@ -12,6 +12,11 @@ const moved = () =>
 /** So late a busy phone may still take a step, in milliseconds. */
 const longestStep = 10_000;
 
+// There is one history: a step that is under way is also the next follower's.
+let settling = false;
+/** Until then the next `popstate` answers a step of the app's own, not the customer's. */
+let ownUntil = 0;
+
 /**
  * Keeps the browser's history as deep as the stack, so that its back button is the app's. One settled step at a time: a
  * step back answers late, and an entry added meanwhile would be lost.
@@ -19,9 +24,6 @@ const longestStep = 10_000;
 export function followHistory() {
   const depthOf = (state: unknown) => (state as { depth?: number } | null)?.depth ?? 0;
   const wanted = () => Math.max(0, router.stack.length - 1);
-  let settling = false;
-  /** Until then the next `popstate` answers a step of the app's own, not the customer's. */
-  let ownUntil = 0;
   /** How long the history was after the app's own last entry. Pages in frames add theirs, which stay when the frame goes. */
   let known = history.length;
 
