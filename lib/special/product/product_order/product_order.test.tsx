@@ -38,7 +38,7 @@ beforeEach(async () => {
   reloadHome.mockClear();
   BasePKG.bus.listen(HomeExtendData, { reload: reloadHome });
   BaseDefaults.enableTopUp = true;
-  BaseScope.renew();
+  BaseScope.set(undefined);
   ProductCarts.removeAll();
   await signIn();
   await preferences.set('SHIPPING_PICKUP_METHODS', true);
