@@ -8,6 +8,11 @@ import { ProductCarts } from '../product_carts.ts';
 import type { Delivery } from './delivery.ts';
 import { rowsOf } from './order_rows.ts';
 
+/** The page of the order. A newer shop that lies over it has an order, and a voucher, of its own. */
+interface Page extends BaseProvider {
+  readonly isCovered: boolean;
+}
+
 interface Order {
   couponCode?: string;
   orderLines: readonly unknown[];
@@ -34,11 +39,11 @@ export class OrderPrice {
   readonly rowsNotifier = new BaseNotifier(rowsOf(ProductCarts.itemsSelected, [], false));
   /** A newer sum is on its way. */
   readonly busyNotifier = new BusyNotifier();
-  readonly #provider: BaseProvider;
+  readonly #provider: Page;
   readonly #delivery: Delivery;
   #asked = '';
 
-  constructor(provider: BaseProvider, delivery: Delivery) {
+  constructor(provider: Page, delivery: Delivery) {
     this.#provider = provider;
     this.#delivery = delivery;
   }
@@ -74,6 +79,7 @@ export class OrderPrice {
 
   /** Asks for the sum of the order as it stands. Gives what went wrong. */
   async update() {
+    if (this.#provider.isCovered) return undefined;
     this.#asked = this.#keyOf(ProductCarts.voucher);
     this.busyNotifier.begin();
     try {
@@ -83,6 +89,14 @@ export class OrderPrice {
     } finally {
       this.busyNotifier.end();
     }
+  }
+
+  /** A newer shop has opened, and what is on its way may be for its order. Back on top, the page asks anew. */
+  drop() {
+    if (!this.busyNotifier.value) return;
+    this.#asked = '';
+    this.#delivery.outdate();
+    void this.#provider.newest('price', () => {});
   }
 
   /** The coupon page has priced the order with a voucher already. */
