@@ -16,6 +16,7 @@ interface Terms {
 }
 
 const usual: Terms = { deliveryType: DeliveryType.delivery() };
+const noVoucher: Partial<Terms> = { voucher: undefined, voucherTitle: undefined };
 
 /** Each visit to the shop has terms of its own; those of the page on top count. */
 export class OrderTerms {
@@ -73,12 +74,19 @@ export class OrderTerms {
   }
 
   removeVoucher() {
-    this.change({ voucher: undefined, voucherTitle: undefined });
+    this.change(noVoucher);
   }
 
   change(terms: Partial<Terms>) {
     const visit = this.#visits.at(-1)!;
     visit.terms = { ...visit.terms, ...terms };
+    this.#show();
+  }
+
+  /** Also of the shops below. Another one that was chosen since stays. */
+  protected forgetVoucher(voucher: string) {
+    for (const visit of this.#visits)
+      if (visit.terms.voucher === voucher) visit.terms = { ...visit.terms, ...noVoucher };
     this.#show();
   }
 

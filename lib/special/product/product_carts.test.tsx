@@ -172,6 +172,16 @@ test('a shop page that opens over another has a voucher and a store of its own',
   expect(ProductCarts.voucher).toBeUndefined();
 });
 
+test('a voucher that an order has used is gone from every shop that is open, and no other one is', () => {
+  const leave = ProductCarts.enter({ voucher: 'A' });
+  const leaveUpper = ProductCarts.enter({ voucher: 'B' });
+  ProductCarts.spendVoucher('A');
+  expect(ProductCarts.voucher).toBe('B');
+  leaveUpper();
+  expect(ProductCarts.voucher).toBeUndefined();
+  leave();
+});
+
 test('a hundred lines are summed up within a frame', async () => {
   const json = product(201).toJson();
   for (let id = 1; id <= 100; id++) {
