@@ -6,7 +6,7 @@ import { DeliveryType } from './model/delivery_type.ts';
 import { ProductListData, ProductPKG } from './product_package.ts';
 
 /** What an order comes with besides its lines. */
-interface Terms {
+export interface Terms {
   readonly deliveryType: DeliveryType;
   /** Where the order is fetched, or whose goods are shown. */
   readonly locationStore?: Location;
