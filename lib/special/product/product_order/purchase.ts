@@ -144,6 +144,7 @@ export class Purchase {
   /** Prices, vouchers and fees may have changed since they were shown, and an earlier order may have gone through. */
   async #isUpToDate() {
     const { price, delivery, view } = this.#page;
+    const { value: known } = price.sumNotifier;
     delivery.outdate();
     const news = await this.#page.loading(() => Promise.all([this.#placing.findLast(), price.update()]));
     if (!news || this.#page.isCovered) return false;
@@ -152,7 +153,8 @@ export class Purchase {
     else if (last === 'unknown') await MessageDialog.showUnclear(view, ProductTrans.$orderUnclear);
     else if (failure) await this.#page.tell(failure);
     else if (!price.data) await MessageDialog.show(view, ProductTrans.$nothingToOrder);
-    else return price.isCurrent && !price.busyNotifier.value;
+    // The new sum was dropped for who has been to another shop meanwhile.
+    else return price.isCurrent && price.sumNotifier.value !== known;
     return false;
   }
 
