@@ -3,7 +3,6 @@ import { isHexColor } from '../../base/util/utils.ts';
 import { ColorDot } from '../../base/view/color_dot.tsx';
 import { TintedIcon } from '../../base/view/tinted_icon.tsx';
 import styles from './option_chips.module.css';
-import { optionLabel } from './option_label.ts';
 import type { ProductAddCartProvider } from './product_add_cart_provider.ts';
 
 /** The options of one group side by side: colours as dots, all else as words. */
@@ -19,7 +18,6 @@ export function OptionChips({ provider, group }: { provider: ProductAddCartProvi
             key={title}
             type="button"
             aria-pressed={indexVariants[group] === option}
-            aria-label={optionLabel(product, group, option)}
             disabled={!product.isAvailable(indexVariants, group, option)}
             onClick={() => provider.setVariant(group, option)}
           >

@@ -2,7 +2,6 @@ import { BaseText } from '../../base/style/base_text.ts';
 import { isHexColor } from '../../base/util/utils.ts';
 import { ColorDot } from '../../base/view/color_dot.tsx';
 import { RadioButton } from '../../base/view/radio_button.tsx';
-import { optionLabel } from './option_label.ts';
 import styles from './option_rows.module.css';
 import type { ProductAddCartProvider } from './product_add_cart_provider.ts';
 
@@ -26,7 +25,6 @@ export function OptionRows({ provider, group, onlyAvailable = false }: OptionRow
           key={title}
           type="button"
           className={`${BaseText.smallMedium} ${styles.row}`}
-          aria-label={optionLabel(product, group, option)}
           aria-pressed={indexVariants[group] === option}
           disabled={onlyAvailable && !product.isAvailable(indexVariants, group, option)}
           onClick={() => provider.setVariant(group, option)}
