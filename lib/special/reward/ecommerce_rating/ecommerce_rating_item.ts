@@ -9,7 +9,6 @@ import { MessageDialog } from '../../base/dialog/message_dialog.tsx';
 import { SuccessDialog } from '../../base/dialog/success_dialog.tsx';
 import { rotateImage } from '../../base/mix/take_picture_mix.ts';
 import { type Attachments, type ListProductReviews, OrderItemReview } from '../../base/model/list_product_review.ts';
-import { saysHow } from '../../base/model/message_response.ts';
 import { BaseTrans } from '../../base/package/base_trans.ts';
 import { RewardPKG } from '../reward_package.ts';
 import { RewardTrans } from '../reward_trans.ts';
@@ -112,7 +111,7 @@ export class EcommerceRatingItem {
     const { id: orderItemId, orderId } = this.item;
     const [value, note] = [this.starNotifier.value, this.noteController.value];
     const rate = () => this.#server.rateOrderItem({ orderId, orderItemId, value, note });
-    const sent = await this.#rating.send(rate, undefined, saysHow);
+    const sent = await this.#rating.send(rate);
     if (sent.state !== 'done') return sent.answer;
     if (sent.found) this.take(sent.found);
     else this.reviewNotifier.value = sent.body?.data ?? new OrderItemReview({ value, note });
