@@ -82,7 +82,7 @@ export const brandPins = new Hono<Env>().post(
     if (!brand || fields.brand_uid !== brandCode(brand.id))
       return invalid(c, { brand_uid: 'Mã thương hiệu không đúng với ưu đãi này' });
     if (fields.brand_pin !== brandPin(brand.id)) return invalid(c, { brand_pin: 'Mã PIN của cửa hàng chưa đúng' });
-    return c.json({ message: 'Đã xác nhận' });
+    return c.body(null);
   },
 );
 

@@ -89,7 +89,7 @@ const orderCalls = new Hono<Env>()
     refund(c.var.world, c.var.customer, order.id);
     const voucher = c.var.customer.used_rewards.find((used) => used.order?.id === order.id);
     if (voucher) giveBack(c.var.customer, voucher);
-    return c.json({ message: 'Đã hủy đơn hàng' });
+    return c.body(null);
   });
 
 const historyCalls = new Hono<Env>()
@@ -133,7 +133,7 @@ const reviewCalls = new Hono<Env>()
       rated_value_title: ratingTitle(value),
       criteria: Array.isArray(criteria) ? criteria.map(String) : [],
     };
-    return c.json({ message: 'Cảm ơn bạn đã đánh giá!' });
+    return c.body(null);
   })
 
   .get('/v1/order-items', customerOnly, (c) => {
