@@ -105,7 +105,6 @@ async function charge(c: WalletCall) {
     type: 0,
     type_label: friend ? 'Mua thẻ quà tặng' : 'Nạp tiền',
     amount: friend ? topup.prePayAmount : topup.getAmount,
-    app_order_id: ordered.id,
     orderStatus: 0,
   });
   world.part(wallets).unshift(entry);
