@@ -142,7 +142,7 @@ export class PhoneOTPVerifyProvider extends CodeProvider {
       title: '',
       image: warning,
       positiveMsg: BaseTrans.$resendOtpCode,
-      negativeMsg: BaseTrans.$close,
+      negativeMsg: BaseTrans.$back,
       barrierDismissible: false,
       onPositive: this.reSendSmsCode,
       onNegative: () => route.close(),
