@@ -27,6 +27,10 @@ const maybeEmpty: Rule = [isText, 'a text, which may be empty'];
 /** The app puts the names of calls right behind it. */
 const folder = like(/^(https?:\/)?\/\S*\/$/, 'an address that ends with "/"');
 const address = like(/^(https?:\/)?\/\S*[^/\s]$/, 'an address that doesn\'t end with "/"');
+const servers: Rule = [
+  (value) => Array.isArray(value) && value.every((server) => isText(server) && /^(https?:\/)?\//.test(server)),
+  'a list of addresses like ["https://bills.mybrand.vn"]',
+];
 
 /** Words of Java can't be parts of an Android app's id. */
 const javaWords =
@@ -53,7 +57,7 @@ const rules: Rules<Settings> = {
   registrySecret: filled,
   internalServiceUrl: folder,
   integrationServiceUrl: address,
-  accumulationServers: [(value) => Array.isArray(value) && value.every(isText), 'a list of addresses'],
+  accumulationServers: servers,
   graphUrl: address,
   placesUrl: folder,
   mapTilesUrl: like(/\{z\}.*\{x\}.*\{y\}|\{z\}.*\{y\}.*\{x\}/, 'an address with {z}, {x} and {y}'),
