@@ -18,8 +18,8 @@ export interface Drawing {
 /** The icon's shape, so many hundredths of the drawing's width wide. */
 export const shape = (width: number) => `<div class="shape" style="width: ${width}vw; height: ${width}vw"></div>`;
 
-/** The brand's name, as large as the width allows. A long one takes two lines. */
+/** The brand's name, as large as the width allows. A long one takes two lines; a long word makes them smaller. */
 export function lettering(title: string, width: number) {
   const size = Math.max(18, Math.min(34, width / title.length / 0.6));
-  return `<div style="max-width: ${width}px; font-size: ${size}px; text-wrap: balance">${escaped(title)}</div>`;
+  return `<div class="lettering" style="max-width: ${width}px; font-size: ${size}px; text-wrap: balance">${escaped(title)}</div>`;
 }
