@@ -219,6 +219,12 @@ test.each([
   ],
   ['an icon that is none', checkEdition, () => cpSync(jpg, `${folder}icon.svg`), /icon.svg is no SVG/],
   ['only played servers in browsers', checkServers, () => write({ 'settings.json': look }), /names no servers/],
+  [
+    'a played server among the brand’s own',
+    checkServers,
+    set({ graphUrl: demo.graphUrl }),
+    /needs addresses that customers can reach as graphUrl$/,
+  ],
   ['only played servers on phones', checkPhones, () => write({ 'settings.json': look }), /names no servers/],
   ['an open connection', checkPhones, set({ graphUrl: 'http://moc.example' }), /https:\/\/ as graphUrl/],
   [

@@ -39,7 +39,11 @@ export function editionSettings() {
 
 export const noServers = `${settingsFile} names no servers that customers can reach: add yours, beginning with "baseAPI"`;
 
-/** The demo's servers are played by `npm start` only. */
+/** The demo's servers are played by `npm start` only, also where a brand has copied them into its own settings. */
 export function checkServers() {
-  if (!readJson(settingsFile).baseAPI) throw new EditionError(noServers);
+  const own = readJson(settingsFile);
+  if (!own.baseAPI) throw new EditionError(noServers);
+  const played = Object.keys(own).filter((name) => JSON.stringify(own[name]).includes('"/stand_in/'));
+  if (editionName !== 'demo' && played.length > 0)
+    throw new EditionError(`${settingsFile} needs addresses that customers can reach as ${played.join(', ')}`);
 }
