@@ -22,9 +22,12 @@ export function write(file: string, text: string) {
 export function change(file: string, ...changes: [from: string | RegExp, to: string][]) {
   let text = readFileSync(file, 'utf8');
   for (const [from, to] of changes) {
-    const changed = text.replaceAll(from, () => to);
-    if (changed === text) throw new Error(`${file} comes from a newer template or plug-in: it lacks ${from}`);
-    text = changed;
+    let isThere = false;
+    text = text.replaceAll(from, () => {
+      isThere = true;
+      return to;
+    });
+    if (!isThere) throw new Error(`${file} comes from a newer template or plug-in: it lacks ${from}`);
   }
   writeFileSync(file, text);
 }
