@@ -254,6 +254,19 @@ test.each([
     () => write({ 'payment/package.json': { name: plugIn, capacitor: { ios: { src: 'ios' } } } }),
     /payment lacks its Package.swift/,
   ],
+  [
+    'Firebase files from before it had sign-in with Google',
+    checkPhones,
+    () => {
+      const app = { client_info: { android_client_info: { package_name: settings.storeId } } };
+      write({
+        'settings.json': { ...settings, firebase: {} },
+        'google-services.json': { client: [{ ...app, oauth_client: [{ client_type: 1 }] }] },
+        'GoogleService-Info.plist': `<plist><dict><key>BUNDLE_ID</key><string>${settings.storeId}</string></dict></plist>`,
+      });
+    },
+    /google-services.json lacks sign-in with Google.+Info.plist lacks sign-in with Google: switch that on/s,
+  ],
   ['another app’s Firebase file', checkPhones, () => write({ 'google-services.json': { client: [] } }), /for no app/],
 ])('%s: one sentence says what and where', async (_, check, spoil, sentence) => {
   spoil();
