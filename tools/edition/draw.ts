@@ -7,7 +7,7 @@ import { type Drawing, iconFile } from './drawing.ts';
 import { editionSettings } from './edition.ts';
 import { EditionError } from './edition_error.ts';
 
-const dataUrl = (type: string, file: string) => `data:${type};base64,${readFileSync(file).toString('base64')}`;
+export const dataUrl = (type: string, file: string) => `data:${type};base64,${readFileSync(file).toString('base64')}`;
 
 const iconUrl = () => dataUrl('image/svg+xml', iconFile);
 
