@@ -29,10 +29,12 @@ interface SearchBoxViewProps {
   pill?: boolean;
   /** Stands before the text. */
   icon?: ReactNode;
+  /** The keyboard's own button, which also puts the keyboard away. */
+  onSubmit?: () => unknown;
 }
 
 /** The search field over a list. */
-export function SearchBoxView({ search, hint, background, boxColor, pill, icon }: SearchBoxViewProps) {
+export function SearchBoxView({ search, hint, background, boxColor, pill, icon, onSubmit }: SearchBoxViewProps) {
   const hasText = useNotifier(search.textController) !== '';
   const ownField = useRef<HTMLInputElement>(null);
   const field = search.fieldKey ?? ownField;
@@ -48,6 +50,7 @@ export function SearchBoxView({ search, hint, background, boxColor, pill, icon }
           ref={field}
           value={search.textController}
           onChange={search.onSearch}
+          onSubmit={onSubmit}
           type="search"
           enterKeyHint="search"
           placeholder={hint}

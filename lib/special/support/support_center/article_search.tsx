@@ -1,4 +1,4 @@
-import type { FocusEvent } from 'react';
+import { type FocusEvent, useRef } from 'react';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { CircleSpinner } from '#core/base/loading_layer.tsx';
 import { SearchStatus } from '#core/base/search_status.tsx';
@@ -14,6 +14,7 @@ import { ArticleSearchProvider } from './article_search_provider.ts';
 export function ArticleSearch() {
   const provider = useProvider((view) => new ArticleSearchProvider(view));
   const open = useNotifier(provider.openNotifier);
+  const panel = useRef<HTMLDivElement>(null);
   const leave = ({ currentTarget, relatedTarget }: FocusEvent) =>
     currentTarget.contains(relatedTarget as Node | null) || provider.hide();
   return (
@@ -30,8 +31,9 @@ export function ArticleSearch() {
         hint={BaseTrans.$supportSearchHint}
         background="var(--section-background)"
         icon={<TintedIcon asset="lib/special/base/asset/image/search.svg" size={20} color="var(--hint)" />}
+        onSubmit={() => panel.current?.focus()}
       />
-      <div className={`${styles.panel} ${open ? styles.open : ''}`} inert={!open}>
+      <div ref={panel} tabIndex={-1} className={`${styles.panel} ${open ? styles.open : ''}`} inert={!open}>
         <Found provider={provider} />
       </div>
     </div>
