@@ -11,6 +11,8 @@ export interface SearchPayload {
 interface SearchResult<T> {
   type: 'init' | 'hasData' | 'failed';
   list: readonly T[];
+  /** The text that was last answered. */
+  key: string;
 }
 
 const typingPause = 700;
@@ -30,7 +32,7 @@ export class SearchClientNotifier<T> extends BaseNotifier<SearchResult<T>> {
   #timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(hooks: SearchHooks<T>) {
-    super({ type: 'init', list: [] });
+    super({ type: 'init', list: [], key: '' });
     this.#hooks = hooks;
   }
 
@@ -48,8 +50,8 @@ export class SearchClientNotifier<T> extends BaseNotifier<SearchResult<T>> {
   }
 
   /** Takes a result as if the server had given it. */
-  setData(list: readonly T[]) {
-    this.value = { type: 'hasData', list };
+  setData(list: readonly T[], key = this.value.key) {
+    this.value = { type: 'hasData', list, key };
     this.#hooks.completed();
   }
 
@@ -58,12 +60,13 @@ export class SearchClientNotifier<T> extends BaseNotifier<SearchResult<T>> {
     clearTimeout(this.#timer);
   }
 
-  async #ask(run: number, { key, isInitial }: SearchPayload) {
-    const list = await this.#hooks.request({ key: key.trim(), isInitial }).catch(() => undefined);
+  async #ask(run: number, payload: SearchPayload) {
+    const key = payload.key.trim();
+    const list = await this.#hooks.request({ ...payload, key }).catch(() => undefined);
     if (run !== this.#run) return;
     this.#timer = setTimeout(() => {
-      if (list) return this.setData(list);
-      this.value = { type: 'failed', list: [] };
+      if (list) return this.setData(list, key);
+      this.value = { type: 'failed', list: [], key };
       this.#hooks.completed();
     }, settlingPause);
   }

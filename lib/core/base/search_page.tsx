@@ -1,4 +1,12 @@
-import { type ComponentType, memo, type ReactNode, useDeferredValue, useRef } from 'react';
+import {
+  type ComponentType,
+  memo,
+  type ReactNode,
+  type RefObject,
+  useDeferredValue,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { App } from '../app_events.ts';
 import { host } from '../host.ts';
 import type { AppBarData } from './app_bar.tsx';
@@ -50,12 +58,14 @@ export function SearchPage<T, C extends SearchProvider<T>>({
   ...results
 }: SearchPageProps<T, C>) {
   const { provider } = results;
+  const scroller = useRef<HTMLDivElement>(null);
   return (
     <BasePage provider={provider} appBar={appBar} background={background}>
       <div className={styles.column}>
         {buildHeader}
         <div className={styles.results}>
-          <PullToRefresh onRefresh={() => provider.onRefresh()}>
+          <PullToRefresh scroller={scroller} onRefresh={() => provider.onRefresh()}>
+            <Beginning provider={provider} scroller={scroller} />
             <Results {...results} />
           </PullToRefresh>
           <Searching provider={provider} />
@@ -64,6 +74,21 @@ export function SearchPage<T, C extends SearchProvider<T>>({
       </div>
     </BasePage>
   );
+}
+
+interface BeginningProps<T> {
+  provider: SearchProvider<T>;
+  scroller: RefObject<HTMLDivElement | null>;
+}
+
+/** The answer to another text shows from its top. It stands before the rows, of which a marked one then scrolls into sight. */
+function Beginning<T>({ provider, scroller }: BeginningProps<T>) {
+  const { key } = useNotifier(provider.searchNotifier);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text was answered
+  useLayoutEffect(() => {
+    scroller.current?.scrollTo(0, 0);
+  }, [key]);
+  return null;
 }
 
 function Searching<T>({ provider }: { provider: SearchProvider<T> }) {
