@@ -58,7 +58,10 @@ interface BareInputProps extends TextInputProps, Told {
   style?: CSSProperties;
 }
 
-/** A line of typed text without any look of its own, for screens that draw the field themselves. */
+/**
+ * A line of typed text without any look of its own, for screens that draw the field themselves. iPhones would rewrite codes,
+ * and Vietnamese words without their marks.
+ */
 export function TextInput({
   value,
   onChange,
@@ -73,6 +76,7 @@ export function TextInput({
     <input
       autoComplete="off"
       autoCapitalize="none"
+      autoCorrect="off"
       {...input}
       {...useTyped({ value, onChange, onSubmit })}
       ref={ref as Ref<HTMLInputElement>}
