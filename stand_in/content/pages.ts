@@ -104,7 +104,8 @@ export const pages: Page[] = [
 
 export const preferences = {
   hotline: '19000101',
-  sharing_message: 'Tải ứng dụng NORVIK, nhập mã của mình và nhận ngay 50 điểm nhé!',
+  sharing_message:
+    'Mình mời bạn dùng ứng dụng NORVIK! Mã giới thiệu là số điện thoại của mình, bạn nhập vào để nhận ngay 50 điểm nhé!',
   enable_link_fanpage: true,
   link_fanpage: 'https://social.norvik.example/norvik',
   youtube_link: 'https://video.norvik.example/norvik',

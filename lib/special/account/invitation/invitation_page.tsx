@@ -124,10 +124,14 @@ function Friend({ provider }: PartProps) {
 
 const FriendCode = ({ provider }: PartProps) => (
   <div className={styles.friend}>
+    <p id="friend-code" className={BaseText.normalLowerNormal}>
+      {BaseTrans.$receiveGiftsImmediately}
+    </p>
     <TextInput
       ref={provider.friendCodeKey}
       value={provider.friendCode}
       label={BaseTrans.$inputReferral}
+      aria-describedby="friend-code"
       placeholder={BaseTrans.$inputReferral}
       className={`${BaseText.normalNormal} ${styles.input}`}
       autoCapitalize="characters"
