@@ -24,14 +24,25 @@ async function findOnAndroid(id: string): Promise<StoreEntry | undefined> {
   return version ? { version, link } : undefined;
 }
 
+async function look(packageName: string): Promise<StoreEntry | undefined> {
+  const id = encodeURIComponent(packageName);
+  try {
+    return await (Capacitor.getPlatform() === 'ios' ? findOnIos(id) : findOnAndroid(id));
+  } catch {
+    return undefined;
+  }
+}
+
+/** Android's store sends a whole page for it, which is too much for each return to the dashboard. */
+const lifetime = 60 * 60_000;
+let last: { entry: StoreEntry; at: number } | undefined;
+
 export const storeLookup = {
   async find(packageName: string): Promise<StoreEntry | undefined> {
     if (!Capacitor.isNativePlatform()) return undefined;
-    const id = encodeURIComponent(packageName);
-    try {
-      return await (Capacitor.getPlatform() === 'ios' ? findOnIos(id) : findOnAndroid(id));
-    } catch {
-      return undefined;
-    }
+    if (last && Math.abs(Date.now() - last.at) < lifetime) return last.entry;
+    const entry = await look(packageName);
+    if (entry) last = { entry, at: Date.now() };
+    return entry;
   },
 };
