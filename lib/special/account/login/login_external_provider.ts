@@ -112,7 +112,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
 
   async #loadProfile(number: PhoneNumber | undefined) {
     // Whether the brand asks who invited the customer is known by then.
-    void BasePKG.of(this.view).getPref({ keepSession: true });
+    void BasePKG.of(this.view).getPref();
     void PackageManager.loadAhead('dash_board');
     if ((await this.#askProfile(number)) === 200 && !this.#hasLeft) return true;
     await this.#forgetToken();
@@ -189,7 +189,7 @@ export class LoginExternalProvider<P = unknown> extends BaseProvider<P> {
 
   async #isReferred(savedLogin: boolean) {
     if (!savedLogin || BrandSettings.rewardsInvitations === undefined)
-      await BasePKG.of(this.view).getPref({ keepSession: true, recent: true });
+      await BasePKG.of(this.view).getPref({ recent: true });
     if (preferences.getBool('SKIP_REFERRAL') || !BrandSettings.rewardsInvitations) return true;
     const answer = await BasePKG.of(this.view).checkInvitationCodeUsed({ keepSession: true });
     const referred = answer.body?.referred ?? true;
