@@ -84,7 +84,12 @@ export interface Edition {
   galleryServer?: Pick<Edition, 'baseAPI' | 'clientId' | 'secretKey'>;
 }
 
-declare const __EDITION__: Edition;
+interface Build extends Edition {
+  /** Whether the phones' builds know the brand's app at Facebook. */
+  phonesHaveFacebook: boolean;
+}
+
+declare const __EDITION__: Build;
 
 /** The edition's settings. Which server is the customer's stands in `PackageManager.appScope.api`. */
-export const Config: Readonly<Edition> = __EDITION__;
+export const Config: Readonly<Build> = __EDITION__;

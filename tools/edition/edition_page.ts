@@ -10,10 +10,15 @@ const forgetOthers = (storeId: string) => `
   } catch {}
 `;
 
+function build() {
+  const { phones, ...edition } = editionSettings();
+  return { ...edition, phonesHaveFacebook: phones?.facebook !== undefined };
+}
+
 /** Hands the edition's settings to the app, and its name and colour to the browser's own bars before that. */
 export const editionPage = (): Plugin => ({
   name: 'edition-page',
-  config: () => ({ define: { __EDITION__: JSON.stringify({ ...editionSettings(), phones: undefined }) } }),
+  config: () => ({ define: { __EDITION__: JSON.stringify(build()) } }),
   transformIndexHtml() {
     const { title, color, storeId } = editionSettings();
     return [

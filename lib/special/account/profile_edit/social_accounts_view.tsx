@@ -7,6 +7,7 @@ import styles from './social_accounts_view.module.css';
 
 export function SocialAccountsView({ accounts }: { accounts: SocialAccounts }) {
   const rows = useNotifier(accounts.rowsNotifier);
+  if (rows.length === 0) return null;
   return (
     <section className={styles.accounts}>
       <h2 className={BaseText.normalLowerBold}>{BaseTrans.$connectSocialAccount}</h2>
