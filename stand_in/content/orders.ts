@@ -249,7 +249,8 @@ export function order(purchase: Purchase): Order {
   const [voucher_name, promotion_price] = purchase.voucher ?? ['', 0];
   const total_price = subtotal_price + shipping_price - promotion_price;
   const [confirmed_at = null, processed_at = null, closed_at = null] = steps;
-  const paid_at = purchase.paid === true ? placed : closed_at;
+  // The store doesn't note the cash that comes with the goods.
+  const paid_at = purchase.paid === true ? placed : null;
   const payment_status_id = paid_at ? 'paid' : purchase.paid === 'failed' ? 'failed' : 'wait_for_pay';
   const [cancelled_at, cancel_reason] = purchase.cancelled ?? [null, ''];
   const address = purchase.to ?? addressOf(by, purchase.phone ?? by.phone);

@@ -171,7 +171,17 @@ export class Order extends model({
   }
 
   get isPaid() {
-    return this.paidAt !== undefined || this.paymentStatusIdEnum === 'Paid' || (this.prepaid > 0 && this.due === 0);
+    const isNoted = this.paidAt !== undefined || this.paymentStatusIdEnum === 'Paid';
+    return isNoted || (this.prepaid > 0 && this.due === 0) || (this.isCash && this.isCompleted);
+  }
+
+  /** It is collected with the goods, and not every store notes that. */
+  get isCash() {
+    return this.paymentMethod.toLowerCase() === 'cod';
+  }
+
+  get isCompleted() {
+    return !this.isCancelled && (this.closedAt !== undefined || this.#state === 'Completed');
   }
 
   get isCancelled() {

@@ -17,6 +17,7 @@ test.each([
   ['paid', { paid_at: at }, ''],
   ['cancelled', { cancelled_at: at }, ''],
   ['ended', { closed_at: at }, 'pay'],
+  ['its cash came with the goods', { closed_at: at, payment_method: 'COD' }, ''],
   ['the wallet has paid a part', { prepaid: 50_000 }, 'cancel'],
   ['credit for the wallet', { source: 'topup_plan' }, 'cancel'],
 ])('what can be done about an order: %s', (_name, order, actions) => {

@@ -128,14 +128,18 @@ test('who cancels an order whose payment may still arrive is told what that mean
   expect(await world.count(cancelling)).toBe(0);
 });
 
-test('money is waited for until an order is cancelled', async () => {
+test('money is waited for until an order is cancelled, or delivered for cash', async () => {
   const waits = text('(Chờ thanh toán)');
   await open({ order_id: 10488 });
   await expect.element(waits).toBeVisible();
-  await router.back();
-  await open({ order_id: 10120 });
-  await expect.element(text('#NV10120')).toBeVisible();
-  await expect.element(waits).not.toBeInTheDocument();
+  for (const id of [10120, 10391]) {
+    await router.back();
+    await open({ order_id: id });
+    await expect.element(text(`#NV${id}`)).toBeVisible();
+    await expect.element(page.getByRole('heading', { name: 'Thông Tin Đơn Hàng' })).toBeVisible();
+    await expect.element(waits).not.toBeInTheDocument();
+    await expect.element(pay).not.toBeInTheDocument();
+  }
 });
 
 test.each([

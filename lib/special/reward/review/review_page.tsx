@@ -62,7 +62,7 @@ export function ReviewPage(props: ReviewProps) {
 
 function titleOf({ order, price = 0 }: Partial<History> = { order: undefined }) {
   if (!order) return RewardTrans.$reviews;
-  const isOpen = !order.paidAt && !order.cancelledAt && !order.isTopupPlan && price > 0;
+  const isOpen = !order.isPaid && !order.isCancelled && !order.isTopupPlan && price > 0;
   return isOpen ? RewardTrans.$payment : RewardTrans.$orderInfo;
 }
 

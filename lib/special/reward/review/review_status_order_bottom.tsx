@@ -16,9 +16,11 @@ interface ReviewStatusOrderBottomProps {
   order: Order;
 }
 
-/** Nobody waits any more for the money of an order that was cancelled. */
-const paymentStatusOf = ({ paidAt, isCancelled, paymentStatusId, paymentStatus }: Order) =>
-  paidAt || (isCancelled && paymentStatusId === 'wait_for_pay') ? '' : paymentStatus;
+/** Nobody waits any more for the money of an order that was paid or cancelled, though its status may still say so. */
+function paymentStatusOf({ paidAt, isPaid, isCancelled, paymentStatusId, paymentStatus }: Order) {
+  const isOutdated = isPaid ? paymentStatusId !== 'paid' : isCancelled && paymentStatusId === 'wait_for_pay';
+  return paidAt || isOutdated ? '' : paymentStatus;
+}
 
 /** How the order is paid, how much, and with which voucher. */
 export function ReviewStatusOrderBottom({ provider, bill, order }: ReviewStatusOrderBottomProps) {
