@@ -146,13 +146,13 @@ export class PaymentMix {
    */
   async settle(orderId: number): Promise<{ outcome?: Payment; isOver?: boolean; order?: Order; noted?: Payment }> {
     const { order: found, unnoted } = await readOrderMoney(this.#provider.view, orderId);
-    if (unnoted === 'unknown') return { outcome: unclear() };
+    if (unnoted === 'unknown') return { outcome: unclear(), order: found };
     const noted = unnoted === 'none' ? undefined : await this.#repaidByTopup(orderId);
-    if (noted?.state === 'failed') return { outcome: noted };
+    if (noted?.state === 'failed') return { outcome: noted, order: found };
     const order = noted ? await this.#readOrder(orderId) : found;
     if (order?.isPaid)
-      return { outcome: { state: 'paid', message: RewardTrans.$orderAlreadyPaid }, isOver: true, noted };
-    if (order?.isCancelled) return { outcome: failed(RewardTrans.$orderAlreadyCancelled), isOver: true };
+      return { outcome: { state: 'paid', message: RewardTrans.$orderAlreadyPaid }, isOver: true, order, noted };
+    if (order?.isCancelled) return { outcome: failed(RewardTrans.$orderAlreadyCancelled), isOver: true, order };
     return { order, noted: noted ?? (order?.prepaid ? paidFromWallet() : undefined) };
   }
 

@@ -337,12 +337,18 @@ test('a wallet that was cut off may still be at it, one that has failed is not',
 test('an order isn’t cancelled while the wallet’s money for it is still to be put down', async () => {
   await openDashboard();
   await elsewhere.pay();
+  await world.misbehave(note, 500);
   void router.pushNamed('review', { order_id: order.orderId });
+  await button('Hủy Đơn Hàng').click();
+  await answer('Có');
+  await read(/Đơn hàng chưa được hủy/);
+  expect(await charges()).toBe(1);
+  await world.forget();
   await button('Hủy Đơn Hàng').click();
   await answer('Có');
   await read('Đơn hàng này đã được thanh toán');
   await expect.element(button('Thanh Toán Ngay')).not.toBeInTheDocument();
-  expect([await world.count('GET api/v1/orders/10488/cancel'), await charges()]).toEqual([0, 1]);
+  expect([await world.count('GET api/v1/orders/10488/cancel'), await charges()]).toEqual([0, 0]);
 });
 
 test('two quick taps are one payment; a method without a payment in the app only moves the order, heard or not', async () => {
