@@ -59,9 +59,7 @@ const linesOf = (c: CustomerCall) =>
 const stars = (value: unknown) => (/^[1-5]$/.test(String(value)) ? Number(value) : undefined);
 const noStars = { value: 'Bạn chưa chọn số sao' };
 
-/** Nobody pays for a cancelled order any more. */
-const statesOf = ({ status_id, payment_status_id }: Order): string[] =>
-  status_id === 'cancelled' ? [status_id] : [status_id, payment_status_id];
+const statesOf = ({ status_id, payment_status_id }: Order): string[] => [status_id, payment_status_id];
 
 const orderCalls = new Hono<Env>()
   .get('/v1/orders', customerOnly, (c) => {

@@ -85,6 +85,18 @@ test('orders stand under their state, lead on, and come anew in every tab, also 
   await expect.element(page.getByRole('heading', { name: 'Chờ Thanh Toán' })).toBeVisible();
 });
 
+test('a cancelled order brings no points, and doesn’t hide the orders that wait for money', async () => {
+  const cancelled = { id: 1, name: 'NV1', status_id: 'cancelled', status: 'Đã hủy', earned_points: 21 };
+  await world.misbehave(orders, { body: { data: [cancelled] } }, 2);
+  await open('order_history');
+  await expect.element(row('#NV1', 'Đã hủy')).toBeVisible();
+  await expect.element(page.getByText('+21')).not.toBeInTheDocument();
+  await world.misbehave(orders, { body: { data: [{ id: 2, name: 'NV2' }] } }, 1);
+  await page.getByRole('tab', { name: 'Chờ thanh toán' }).click();
+  await expect.element(row('#NV2')).toBeVisible();
+  expect(await asked(orders)).toEqual([' 1', 'wait_for_pay 1', 'wait_for_pay 2']);
+});
+
 test('brands whose customers rate products show them', async () => {
   BaseScope.set({ rating_type: 'product' });
   onTestFinished(() => BaseScope.set(undefined));

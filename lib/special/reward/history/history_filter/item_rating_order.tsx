@@ -26,7 +26,7 @@ export function ItemRatingOrder({ item: order, provider }: RowProps<Order, Histo
         order.isOnTheWay ? (
           <SmallButton text={waitsForMoney(order) ? RewardTrans.$pay : RewardTrans.$follow} onTap={open} />
         ) : (
-          <Points points={earnedPoints} />
+          !order.isCancelled && <Points points={earnedPoints} />
         )
       }
       onTap={open}
