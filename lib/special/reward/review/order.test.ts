@@ -18,6 +18,7 @@ test.each([
   ['cancelled', { cancelled_at: at }, ''],
   ['ended', { closed_at: at }, 'pay'],
   ['its cash came with the goods', { closed_at: at, payment_method: 'COD' }, ''],
+  ['the same, without a time', { status_id: 'completed', payment_method: 'cod' }, ''],
   ['the wallet has paid a part', { prepaid: 50_000 }, 'cancel'],
   ['credit for the wallet', { source: 'topup_plan' }, 'cancel'],
 ])('what can be done about an order: %s', (_name, order, actions) => {
