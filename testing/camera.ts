@@ -33,17 +33,22 @@ export async function showBars(text: string) {
   });
 }
 
-/** Holds a code in front of the camera. What it gives counts how often the camera is open. */
-export async function showToCamera(text: string) {
+/** Holds a code into the scanner's frame, maybe one `above` it too. What it gives counts how often the camera is open. */
+export async function showToCamera(text: string, { above = '' } = {}) {
   const QRCode = await import('qrcode');
-  const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 480 });
+  const canvas = Object.assign(document.createElement('canvas'), { width: 480, height: 640 });
   const paper = canvas.getContext('2d')!;
-  const code = document.createElement('canvas');
-  await QRCode.toCanvas(code, text, { width: 300 });
+  const codeOf = async (text: string, width: number) => {
+    const code = document.createElement('canvas');
+    await QRCode.toCanvas(code, text, { width });
+    return code;
+  };
+  const [code, other] = [await codeOf(text, 200), above && (await codeOf(above, 120))];
   const draw = () => {
     paper.fillStyle = '#fff';
-    paper.fillRect(0, 0, 640, 480);
-    paper.drawImage(code, 170, 90);
+    paper.fillRect(0, 0, 480, 640);
+    paper.drawImage(code, 140, 220);
+    if (other) paper.drawImage(other, 180, 84);
   };
   draw();
   const film = setInterval(draw, 50);

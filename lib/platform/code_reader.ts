@@ -17,14 +17,14 @@ export class CodeReader {
   readonly #broken = new Promise<undefined>((done) => this.#worker.addEventListener('error', () => done(undefined)));
   readonly #canvas = document.createElement('canvas');
 
-  /** The codes in sight; undefined when codes can't be read here. */
-  async read(video: HTMLVideoElement, kind: CodeKind): Promise<ScannedCode[] | undefined> {
-    if (!video.videoWidth) return [];
+  /** The codes that the customer sees in the frame; undefined when codes can't be read here. */
+  async read(video: HTMLVideoElement, frame: Element | null, kind: CodeKind): Promise<ScannedCode[] | undefined> {
+    if (!video.videoWidth || !video.clientWidth || !frame) return [];
     const { port1, port2 } = new MessageChannel();
     const codes = new Promise<ScannedCode[] | undefined>((done) => {
       port1.onmessage = ({ data }) => done(data);
     });
-    const image = this.#frameOf(video);
+    const image = this.#pictureIn(frame, video);
     const look: Look = { image, formats: [kind] };
     this.#worker.postMessage(look, [port2, image.data.buffer]);
     try {
@@ -38,10 +38,11 @@ export class CodeReader {
     this.#worker.terminate();
   }
 
-  /** The square in the middle, where customers hold a code. */
-  #frameOf(video: HTMLVideoElement) {
-    const { videoWidth, videoHeight } = video;
-    const side = Math.min(videoWidth, videoHeight);
+  /** The frame stands in the middle of the picture, which fills its place and may be cut off there. */
+  #pictureIn(frame: Element, video: HTMLVideoElement) {
+    const { videoWidth, videoHeight, clientWidth, clientHeight } = video;
+    const scale = Math.max(clientWidth / videoWidth, clientHeight / videoHeight);
+    const side = Math.round(frame.getBoundingClientRect().width / scale);
     const [left, top] = [(videoWidth - side) / 2, (videoHeight - side) / 2];
     const size = Math.min(side, sharpness);
     if (this.#canvas.width !== size) Object.assign(this.#canvas, { width: size, height: size });

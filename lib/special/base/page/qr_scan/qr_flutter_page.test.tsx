@@ -8,8 +8,8 @@ import { noCamera, showBars, showToCamera } from '../../../../../testing/camera.
 import { button, pause, showPages } from '../../../../../testing/screen.tsx';
 import { QrFlutterPage } from './qr_flutter_page.tsx';
 
-test('each look at a code is told, and the camera rests while nobody sees it', async () => {
-  const camera = await showToCamera('https://norvik.vn/qr/42');
+test('each look at the code in the frame is told, and the camera rests while nobody sees it', async () => {
+  const camera = await showToCamera('https://norvik.vn/qr/42', { above: '00020101021138VCB' });
   await showPages({ home: <p>Trang chủ</p>, reward: <p>Quà của bạn</p> });
   const codes: string[] = [];
   const scanner = QrFlutterPage.scanDefault(new BaseView(), ({ text }) => codes.push(text));

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { BasePage } from '#core/base/base_page.tsx';
 import { useNotifier } from '#core/base/consumer.tsx';
 import { useProvider } from '#core/base/use_provider.ts';
-import type { BaseView } from '#core/base/view.ts';
+import type { BaseView, Key } from '#core/base/view.ts';
 import { type Opened, router } from '#core/navigator.ts';
 import type { ScannedCode } from '#platform/code_reader.ts';
 import { BaseTrans } from '../../package/base_trans.ts';
@@ -26,7 +26,7 @@ export function QrFlutterPage({ type = 'DEFAULT', openCamera, onScan }: Partial<
       ) : (
         <div className={styles.scanner}>
           {camera && <CameraView camera={camera} />}
-          <Frame />
+          <Frame viewKey={provider.frameKey} />
         </div>
       )}
     </BasePage>
@@ -37,10 +37,10 @@ export function QrFlutterPage({ type = 'DEFAULT', openCamera, onScan }: Partial<
 QrFlutterPage.scanDefault = (_view: BaseView, onScan: OnScan): Opened<never> =>
   router.showPage<never>(<QrFlutterPage onScan={onScan} />);
 
-/** Where the code belongs; the rest of the picture is dimmed. */
-function Frame() {
+/** Where the code belongs; the rest of the picture is dimmed, and not read. */
+function Frame({ viewKey }: { viewKey: Key<SVGSVGElement> }) {
   return (
-    <svg className={styles.frame} viewBox="0 0 100 100" aria-hidden="true">
+    <svg ref={viewKey} className={styles.frame} viewBox="0 0 100 100" aria-hidden="true">
       <path d="M0 20V0H20M80 0H100V20M100 80V100H80M20 100H0V80" />
     </svg>
   );

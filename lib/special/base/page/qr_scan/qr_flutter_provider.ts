@@ -1,4 +1,5 @@
 import type { BaseProvider } from '#core/base/provider.ts';
+import { Key } from '#core/base/view.ts';
 import { wait } from '#core/within.ts';
 import { camera, type LiveCamera } from '#platform/camera.ts';
 import { type CodeKind, CodeReader, type ScannedCode } from '#platform/code_reader.ts';
@@ -24,6 +25,7 @@ export interface ScannerWishes {
 const pause = 100;
 
 export class QrFlutterProvider extends LiveCameraProvider<ScannerWishes, 'unreadable'> {
+  readonly frameKey = new Key<SVGSVGElement>();
   #reader: CodeReader | undefined;
 
   protected override get isCameraWanted() {
@@ -37,7 +39,7 @@ export class QrFlutterProvider extends LiveCameraProvider<ScannerWishes, 'unread
   protected override async onCameraOpened(live: LiveCamera) {
     this.#reader ??= new CodeReader();
     while (this.live === live) {
-      const codes = await this.#reader.read(live.video, kinds[this.view.props.type]);
+      const codes = await this.#reader.read(live.video, this.frameKey.current, kinds[this.view.props.type]);
       if (this.live !== live) return;
       if (!codes) return this.#giveUp();
       for (const code of codes) queueMicrotask(() => this.view.props.onScan?.(code, this));
