@@ -13,7 +13,7 @@ function cameraAnswers(open: MediaDevices['getUserMedia']) {
 
 export const noCamera = (name: string) => cameraAnswers(() => Promise.reject(new DOMException('', name)));
 
-/** A phone held upright sees bars across the scanner's frame, as sharply as the app wishes. */
+/** A phone held upright sees bars over half of the scanner's frame, as sharply as the app wishes. */
 export async function showBars(text: string) {
   const { default: JsBarcode } = await import('jsbarcode');
   const bars = document.createElement('canvas');
@@ -22,11 +22,11 @@ export async function showBars(text: string) {
     const { width: long, height: short } = video as Record<'width' | 'height', { ideal: number }>;
     const canvas = Object.assign(document.createElement('canvas'), { width: short.ideal, height: long.ideal });
     const paper = canvas.getContext('2d')!;
-    const frame = short.ideal * 0.6;
+    const length = short.ideal * 0.36;
     const film = setInterval(() => {
       paper.fillStyle = '#fff';
       paper.fillRect(0, 0, canvas.width, canvas.height);
-      paper.drawImage(bars, (canvas.width - frame) / 2, canvas.height / 2 - 40, frame, 80);
+      paper.drawImage(bars, (canvas.width - length) / 2, canvas.height / 2 - 40, length, 80);
     }, 50);
     onTestFinished(() => clearInterval(film));
     return canvas.captureStream(20);

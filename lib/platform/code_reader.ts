@@ -8,8 +8,8 @@ export interface ScannedCode {
 /** Square codes, bars, or whatever there is. */
 export type CodeKind = 'matrix_codes' | 'linear_codes' | 'any';
 
-/** Long bar codes need as many pixels; more only take longer. */
-const sharpness = 720;
+/** As many pixels as lie in the frame when the camera is as sharp as the scanner asks. More would only take longer. */
+const sharpness = 780;
 
 /** Reads codes from a live picture. The work is done beside the page, which stays smooth. */
 export class CodeReader {

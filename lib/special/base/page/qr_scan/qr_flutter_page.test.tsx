@@ -29,7 +29,7 @@ test('each look at the code in the frame is told, and the camera rests while nob
   await expect.poll(() => camera.open()).toBe(0);
 });
 
-test('a long bar code is read when it fills the frame', async () => {
+test('a long bar code is read when it fills half of the frame', async () => {
   await showBars('NVK2027ABCDEF0123');
   const codes = new Set<string>();
   await showPages({ scan: <QrFlutterPage onScan={({ text }) => codes.add(text)} /> });

@@ -32,8 +32,9 @@ export class QrFlutterProvider extends LiveCameraProvider<ScannerWishes, 'unread
     return super.isCameraWanted && this.view.props.openCamera !== false;
   }
 
+  /** Newer iPhones see clearly only from further away, where printed bars are small. */
   protected override openCamera() {
-    return camera.open({ width: 1280, height: 720 });
+    return camera.open({ width: 1920, height: 1080 });
   }
 
   protected override async onCameraOpened(live: LiveCamera) {
