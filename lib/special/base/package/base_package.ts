@@ -31,8 +31,8 @@ export class DashboardData extends BusData<{
 export class HomeData extends BusData<{ referenceCallback(locationId: number | undefined): void }> {}
 export class HomeExtendData extends BusData<{ reload(): void; loadBagdes(): void }> {}
 export class SectionHomeData extends BusData<{ reload(): void }> {}
-/** What the customer has to use may have changed by something that isn't a page of rewards. */
-export class CustomerRewardsData extends BusData<{ changed(): void }> {}
+/** Orders, points or rewards may have changed elsewhere: at a store, in a game, by another account. Who shows them follows. */
+export class CustomerData extends BusData<{ changed(): void }> {}
 export class LuckyNumberData extends BusData<{ reload(): void }> {}
 export class LuckyNumberHistoryData extends BusData<{ reload(): void }> {}
 
@@ -43,7 +43,7 @@ export const BasePKG = {
     HomeData,
     HomeExtendData,
     SectionHomeData,
-    CustomerRewardsData,
+    CustomerData,
     LuckyNumberData,
     LuckyNumberHistoryData,
   ]),

@@ -5,7 +5,7 @@ import { PackageManager } from '#core/package_manager.ts';
 import { MessageDialog } from '../dialog/message_dialog.tsx';
 import { SuccessDialog } from '../dialog/success_dialog.tsx';
 import type { TokenRequest } from '../model/token_request.ts';
-import { BasePKG, CustomerRewardsData, HomeExtendData } from '../package/base_package.ts';
+import { BasePKG, CustomerData, HomeExtendData } from '../package/base_package.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { GalleryConfig } from '../package/gallery_config.ts';
 import { profileOf } from '../package/profile_context.ts';
@@ -54,7 +54,7 @@ export async function onAuthenSuccess(view: BaseView, phone: string, countryCode
   // The number may have brought the customer's other account, with its own wallet, orders, notices and rewards.
   if (ProfileMix.profile.id !== id) {
     BasePKG.bus.fire(new HomeExtendData('reload'));
-    BasePKG.bus.fire(new CustomerRewardsData('changed'));
+    BasePKG.bus.fire(new CustomerData('changed'));
   }
   void host.startPush(view);
   await SuccessDialog.show(view, { message: BaseTrans.$verifyPhoneSuccess });

@@ -7,7 +7,7 @@ import { preferences } from '#platform/preferences.ts';
 import { Datum, LevelInformation } from '../model/level_information.ts';
 import { PointProfile, Profile } from '../model/profile.ts';
 import { ProfileAdmin } from '../model/profile_admin.ts';
-import { BasePKG } from '../package/base_package.ts';
+import { BasePKG, CustomerData } from '../package/base_package.ts';
 import { BaseTrans } from '../package/base_trans.ts';
 import { SharedLoad } from '../util/shared_load.ts';
 
@@ -275,3 +275,5 @@ class Session {
 }
 
 export const ProfileMix = new Session();
+
+BasePKG.bus.listen(CustomerData, { changed: () => ProfileMix.mixProfile(undefined) });
