@@ -1,5 +1,6 @@
 import { Bus, BusData } from '#core/bus.ts';
 import { contextOf } from '#core/context.ts';
+import { BasePKG, CustomerData } from '../base/package/base_package.ts';
 import { RewardContext } from './reward_context.ts';
 
 export class RewardData extends BusData<{ reload(): void }> {}
@@ -12,3 +13,5 @@ export const RewardPKG = {
   bus: new Bus([RewardData, RewardHistoryData, AccumulateData, HistoryFilterViewData]),
   of: contextOf(RewardContext),
 };
+
+BasePKG.bus.listen(CustomerData, { changed: () => RewardPKG.bus.fire(new RewardHistoryData('reload')) });

@@ -1,6 +1,7 @@
 import { LoadMoreProvider } from '#core/base/load_more_provider.ts';
-import { BaseProvider } from '#core/base/provider.ts';
+import { BaseProvider, BusProvider } from '#core/base/provider.ts';
 import type { Order } from '../../base/model/order.ts';
+import { BasePKG, CustomerData } from '../../base/package/base_package.ts';
 import { homeOf } from '../../base/package/home_context.ts';
 
 export class OrderUnpaidViewProvider extends LoadMoreProvider<Order> {
@@ -13,14 +14,22 @@ export class OrderUnpaidViewProvider extends LoadMoreProvider<Order> {
 }
 
 export class OrderUnpaidProvider extends BaseProvider<{ orders: OrderUnpaidViewProvider }> {
+  override initBus() {
+    return BusProvider.fromPackage(BasePKG, CustomerData, { changed: () => this.#follow() });
+  }
+
   /** Orders have gone their way while the phone lay in a pocket. */
   override resume() {
     super.resume();
-    if (this.view.route?.isTop) void this.didPopNext();
+    this.#follow();
   }
 
   /** The order that was opened may have been paid or cancelled there. */
   override didPopNext() {
     return this.view.props.orders.onFetch({ hideLoading: true });
+  }
+
+  #follow() {
+    if (this.view.route?.isTop) void this.didPopNext();
   }
 }
