@@ -1,3 +1,4 @@
+import { max, min } from 'date-fns';
 import type { BaseProvider } from '#core/base/provider.ts';
 import { router } from '#core/navigator.ts';
 import { SpaBookingInfo, SpaBookingTime } from '../model/spa_booking_data.ts';
@@ -17,11 +18,12 @@ export const bookNextVisit = (provider: BaseProvider, bought: SpaPackage) =>
     return void router.pushNamed('spa_booking_time', new SpaBookingTime(new SpaBookingInfo(place), bought));
   });
 
-/** When the body has rested from the last visit: some days later, and no earlier than today. */
-export function nextVisitDay({ visits, spaTreatment }: SpaPackage) {
+/** When the body has rested from the last visit: some days later, while the package lasts, and no earlier than today. */
+export function nextVisitDay({ visits, spaTreatment, expiredAt }: SpaPackage) {
   const today = spaToday();
   const { reservation } = visits.at(-1) ?? {};
   const last = reservation?.estCheckinAt ?? reservation?.reservedAt;
-  const day = last && daysAfter(last, spaTreatment?.timeSeparatorHour ?? 0);
-  return day && day > today ? day : today;
+  if (!last) return today;
+  const rested = daysAfter(last, spaTreatment?.timeSeparatorHour ?? 0);
+  return max([today, min([rested, expiredAt ?? rested])]);
 }
