@@ -181,8 +181,11 @@ test('who comes back to the app another day finds new turns', async () => {
   await turnsLeft('05');
 });
 
-test('who has never played, and gets no turns by day, finds none left and no promise', async () => {
-  await world.misbehave(game, prize({ mini_game: { mini_game_rewards: [{ id: 1 }] }, customer_game: null }));
+test.each([
+  ['has never played, and gets no turns by day,', {}],
+  ['plays on the game’s last day', { daily_turns: 3, ended_at: new Date().toISOString() }],
+])('who %s finds none left and no promise', async (_who, rules) => {
+  await world.misbehave(game, prize({ mini_game: { mini_game_rewards: [{ id: 1 }], ...rules }, customer_game: null }));
   await openWheel();
   await turnsLeft('00');
   await go();
