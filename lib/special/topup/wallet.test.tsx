@@ -17,6 +17,7 @@ import { TopupPKG } from './topup_package.ts';
 
 const charge = 'POST internal/topup/api/topup/charge';
 const use = 'POST internal/topup/api/giftcard/use';
+const cards = 'GET internal/topup/api/giftcard/groupbyid';
 const history = 'GET internal/topup/api/transactions/list';
 const orders = 'GET api/v1/orders';
 const khoa = '0987654321';
@@ -316,6 +317,36 @@ test.each([
   await expect.element(text(balance)).toBeVisible();
   const left = balance === '1.250.000 đ' ? 2 : 1;
   await expect.poll(() => button('Sử dụng').elements().length).toBe(left);
+  expect(await world.count(use)).toBe(1);
+});
+
+test('credit of the same worth that comes in meanwhile isn’t taken for a gift card', async () => {
+  await openDashboard();
+  await openWallet('1.250.000 đ');
+  const credit = { body: { data: { datas: [{ id: 'khac', type: 0, amount: 210_000 }] } } };
+  const spend = async () => {
+    await button('Sử dụng').nth(1).click();
+    await expect.poll(() => world.count(cards)).toBe(1);
+  };
+  for (const [look, message] of [
+    [{ body: {} }, 'Chưa rõ'],
+    [{ wait: 0 }, 'Hệ thống đang bận'],
+  ] as const) {
+    await world.forget({ call: use, answer: 500 });
+    await spend();
+    // It isn't there yet when the card goes out.
+    await world.misbehave(history, { wait: 0 }, 1);
+    await world.misbehave(history, credit);
+    await world.misbehave(cards, look);
+    await answer('Có');
+    await read(message);
+    expect(await world.count(use)).toBe(1);
+  }
+  await world.forget();
+  await spend();
+  await world.misbehave(history, credit);
+  await answer('Có');
+  await read('Đã nạp thẻ quà tặng vào ví!', '1.460.000đ');
   expect(await world.count(use)).toBe(1);
 });
 

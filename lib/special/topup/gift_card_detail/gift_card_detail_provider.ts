@@ -33,7 +33,7 @@ export class GiftCardDetailProvider extends BaseProvider<GiftCardDetailProps> {
   async #load() {
     const server = TopupPKG.of(this.view);
     const { card, group } = this.view.props;
-    const known = group ?? (await server.getListGiftCardGroupId(card.id)).body?.data[0];
+    const known = group ?? (await server.getListGiftCardGroupId(card.id)).body?.data?.[0];
     if (!known) return;
     this.detailNotifier.value ??= known;
     const { body } = await server.getGiftCardDetail(known);

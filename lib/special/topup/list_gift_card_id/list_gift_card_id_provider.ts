@@ -28,7 +28,7 @@ export class GiftCardListProvider extends LoadMoreProvider<GiftCardDetail, GiftC
   override async onFetchByAPI(page: number) {
     if (page > 1) return [];
     const { body } = await TopupPKG.of(this.view).getListGiftCardGroupId(this.view.props.card.id);
-    return body?.data;
+    return body && (body.data ?? []);
   }
 
   goToGiftCardDetail = (card: GiftCardDetail) =>

@@ -45,7 +45,7 @@ export class GiftCardDetail extends model({
   }
 }
 
-export class GiftCardGroupIDs extends model({ data: many('data', () => GiftCardDetail) }) {}
+export class GiftCardGroupIDs extends model({ data: maybe(many('data', () => GiftCardDetail)) }) {}
 
 export class GiftCardDetails extends model({ data: maybe(one('data', () => GiftCardDetail)) }) {}
 
