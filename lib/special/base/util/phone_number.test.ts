@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { internationalNumber, readPhoneNumber } from './phone_number.ts';
+import { internationalNumber, phoneFault, readPhoneNumber } from './phone_number.ts';
 
 test.each([
   ['0901234567', '0901234567', '+84901234567'],
@@ -33,4 +33,17 @@ test.each([
   ['1234567890123456', 'enter_phone_request_message', '+1'],
 ])('%j is refused: %s', (typed, fault, countryCode = '+84') => {
   expect(readPhoneNumber(typed, countryCode)).toEqual({ fault });
+});
+
+test.each([
+  ['0901 234 567', undefined],
+  ['+84 901 234 567', undefined],
+  ['+1 (415) 555-0123', undefined],
+  ['0049 30 123456', undefined],
+  ['+49', 'tooShortPhoneNumber'],
+  ['090123456', 'tooShortPhoneNumber'],
+  ['0084 90123456', 'tooShortPhoneNumber'],
+  ['09012345678', 'enter_phone_request_message'],
+])('what is wrong with %j, to reach somebody by: %s', (typed, fault) => {
+  expect(phoneFault(typed)).toBe(fault);
 });

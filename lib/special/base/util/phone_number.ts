@@ -29,6 +29,12 @@ function measured(phone: string, shortest: number, longest: number): ReadNumber 
   return phone.length > longest ? { fault: 'enter_phone_request_message' } : { phone };
 }
 
+/** What is wrong with a number to reach somebody by. That of another country begins with "+" or "00". */
+export function phoneFault(typed: string) {
+  const isForeign = /^(\+|00)(?!84)/.test(typed.replace(separators, ''));
+  return readPhoneNumber(typed, isForeign ? '+' : vietnam).fault;
+}
+
 /** How to reach somebody by what was typed: a number of another country stays as it is. */
 export const plainPhone = (typed: string) => readPhoneNumber(typed, vietnam).phone ?? typed.trim();
 

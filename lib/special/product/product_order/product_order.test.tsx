@@ -348,15 +348,25 @@ test('a store without any time left takes no order', async () => {
 });
 
 test.each([
-  ['Tên người nhận', /nhập tên/],
-  ['Số điện thoại', /nhập số điện thoại/],
-])('without "%s" the customer is led to the field', async (label, text) => {
+  ['Tên người nhận', '  ', /nhập tên/],
+  ['Số điện thoại', '  ', /nhập số điện thoại/],
+  ['Số điện thoại', '0912 345 67', /thiếu số/],
+])('with "%s" as %j the customer is led to the field', async (label, typed, text) => {
   await openPriced();
-  await page.getByLabelText(label).fill('  ');
+  await page.getByLabelText(label).fill(typed);
   await purchase();
   await read(text);
   await expect.element(page.getByLabelText(label)).toHaveFocus();
   expect(await world.count(prices)).toBe(1);
+});
+
+test('who has signed in with a number of another country can be reached by it', async () => {
+  ProfileMix.profile.myPhone = '4155550123';
+  await openPriced();
+  await purchase();
+  await answer('Có');
+  await isThanked();
+  expect(await lastOrder()).toMatchObject({ phone: '4155550123' });
 });
 
 test('a refused order stays as it is, and so does the cart', async () => {
