@@ -94,7 +94,8 @@ export class Delivery {
   async #load(parcel: string) {
     const answer = this.isPickUp ? undefined : await this.#server.getShippingMethod(parcelTo(LocationOrder));
     if (parcel !== this.#asked) return;
-    this.failureNotifier.value = answer?.body ? undefined : answer;
+    // Not every shop can tell before it knows the address.
+    this.failureNotifier.value = answer?.body || !this.isComplete ? undefined : answer;
     if (answer?.body) this.#take(answer.body);
     else if (answer) this.#asked = '';
   }

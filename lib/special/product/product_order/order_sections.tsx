@@ -91,10 +91,11 @@ export function ShippingMethodSection({ provider }: SectionProps) {
   const { delivery } = provider;
   useNotifier(ProductCarts.termsNotifier);
   useNotifier(delivery.shippingMethodNotifier);
+  useNotifier(delivery.locationNotifier);
   const offer = useNotifier(delivery.offerNotifier);
   const failure = useNotifier(delivery.failureNotifier);
-  const { shippingMethod, isPickUp } = delivery;
-  if (isPickUp || (offer && !shippingMethod)) return null;
+  const { shippingMethod, isPickUp, isComplete } = delivery;
+  if (isPickUp || (offer ? !shippingMethod : !isComplete)) return null;
   const hasFailed = !offer && failure !== undefined;
   return (
     <FormView padding="8px 20px">

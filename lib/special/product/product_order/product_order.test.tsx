@@ -501,13 +501,18 @@ test('a brand that charges by distance takes no order without a point, and forge
   await preferences.set('shipping_type', 'kilometer');
   await preferences.set('GOOGLE_API_KEY', 'demo-places-key');
   Object.assign(ProfileMix.profile, { mapLatitude: 0, mapLongitude: 0, fullAddress: '12 Pasteur, Quận 1' });
+  await world.misbehave('GET api/v1/shipping-methods', { status: 422, body: { message: 'Thiếu địa chỉ' } });
   await openCheckout();
+  await expect.element(total).toHaveTextContent('146.000₫');
+  await expect.element(button(/^Hình thức giao hàng/)).not.toBeInTheDocument();
+  await world.forget();
   await purchase();
   await read('Bạn vui lòng nhập đầy đủ địa chỉ nhận hàng');
   await arrive('address_map');
   await button('Chọn Vị Trí Này').click();
   await arrive('product_order');
   await expect.element(button(/^12 Pasteur, Quận 1/)).toBeVisible();
+  await expect.element(button(/^Hình thức giao hàng/)).toBeVisible();
   await purchase();
   await answer('Có');
   await read('Cảm ơn bạn đã đặt hàng!');
