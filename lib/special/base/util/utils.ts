@@ -18,16 +18,12 @@ export function numericFormat(amount: number) {
   return amount < 1000 ? String(amount) : (amount / unit).toFixed(1).replace(/\.0$/, '') + suffix;
 }
 
-/** A price text such as 1.500.000 becomes 1.5m; what is below the shown unit is cut. */
+/** A price text such as 1.500.000 becomes 1.5m, and 52.500 becomes 52.5k: nothing of it is cut. */
 export function getPriceByVietNamFormat(price: string) {
-  if (price.length < 4) return price;
-  let thousands = price.replaceAll('.', '').slice(0, -3);
-  for (const [index, suffix] of ['k', 'm'].entries()) {
-    if (thousands.length < 4) return thousands + suffix;
-    if (thousands.length === 4) return Number(thousands) / 1000 + ['m', 'b'][index]!;
-    thousands = thousands.slice(0, -3);
-  }
-  return `${thousands}b`;
+  const amount = Number(price.replaceAll('.', ''));
+  if (amount < 1000) return price;
+  const [unit, suffix] = amount < 1e6 ? [1e3, 'k'] : amount < 1e9 ? [1e6, 'm'] : [1e9, 'b'];
+  return amount / unit + suffix;
 }
 
 export const dateToString = (date: Date | undefined, pattern = 'dd/MM/yyyy') =>
