@@ -5,8 +5,8 @@ import { render } from 'vitest-browser-react';
 import { drag } from '../../testing/finger.ts';
 import { pause, settled, showPages, withMotion } from '../../testing/screen.tsx';
 import { BasePage } from './base/base_page.tsx';
-import { CircleSpinner } from './base/loading_layer.tsx';
 import { BaseProvider } from './base/provider.ts';
+import { PullToRefresh } from './base/pull_to_refresh.tsx';
 import { useProvider } from './base/use_provider.ts';
 import { followHistory } from './browser_history.ts';
 import { router } from './navigator.ts';
@@ -431,9 +431,13 @@ test('quick taps on one spot are all meant for what the first has hit', async ()
 });
 
 test('a spinner rests under another page and goes on after it, unless it has ended there', async () => {
-  await showPages({ ...pages, landing: <CircleSpinner size={24} /> });
-  const spinner = document.querySelector<HTMLElement>('[style*="24px"]')!;
+  const work = Promise.withResolvers<void>();
+  const list = <PullToRefresh onRefresh={() => work.promise}>Teas</PullToRefresh>;
+  await showPages({ ...pages, landing: list });
+  const spinner = document.querySelector<HTMLElement>('[style*="28px"]')!;
   const states = () => spinner.getAnimations().map(({ playState }) => playState);
+  (page.getByRole('button', { name: 'Tải lại' }).element() as HTMLElement).click();
+  await expect.poll(states).toEqual(['running']);
   const cover = async () => {
     void router.pushNamed('reward');
     await settled();
@@ -444,8 +448,8 @@ test('a spinner rests under another page and goes on after it, unless it has end
   expect(states()).toEqual(['running']);
   await settled();
   await cover();
-  spinner.style.animation = 'none';
-  expect(getComputedStyle(spinner).animationName).toBe('none');
+  work.resolve();
+  await expect.poll(states).toEqual([]);
   await router.back();
   await settled();
   expect(states()).toEqual([]);
