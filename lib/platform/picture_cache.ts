@@ -1,4 +1,5 @@
 import { Capacitor } from '@capacitor/core';
+import { network } from './network.ts';
 import type { Opening, Question } from './picture_worker.ts';
 
 const settings = {
@@ -25,6 +26,8 @@ export class PictureCache {
   readonly #settings: typeof settings;
   readonly #known = new Set<string>();
   #seen: string[] = [];
+  /** Servers that let no web page read their pictures still give them to the phone's own client. */
+  #refused: string[] = [];
   #timer: ReturnType<typeof setTimeout> | undefined;
   #worker: Worker | undefined;
   #broken: Promise<undefined> | undefined;
@@ -56,9 +59,11 @@ export class PictureCache {
   async #send() {
     const refused = await this.#ask<string[]>({ keep: this.#seen.splice(0) });
     if (!refused || !Capacitor.isNativePlatform()) return;
-    // Servers that let no web page read their pictures still give them to the phone's own client.
+    this.#refused.push(...refused);
+    // It loads them a second time, which has to wait until that costs nothing.
+    if (!(await network.isWifi())) return;
     const { download } = await import('./picture_download.ts');
-    for (const address of refused) {
+    for (const address of this.#refused.splice(0)) {
       const answer = await download(address).catch(() => undefined);
       if (answer) await this.#ask({ save: answer });
     }
