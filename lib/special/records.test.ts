@@ -71,7 +71,12 @@ test.each([
   ['a variant', variant('{Size:L}', null, 'Red'), 'L, Red'],
   ['a variant without options', variant(null, 'null', '{Size:}'), ''],
   ['an address', new AddressArea(all).fullAddress, '12 Lê Lợi, Bến Nghé, TP.HCM'],
-  ['an unfinished address', new AddressArea({ ...all, wardId: undefined }).fullAddress, ''],
+  [
+    'an address without a ward',
+    new AddressArea({ ...all, wardId: undefined, ward: '' }).fullAddress,
+    '12 Lê Lợi, TP.HCM',
+  ],
+  ['an unfinished address', new AddressArea({ ...all, provinceId: undefined }).fullAddress, ''],
   ['unread notices of the brand', new UnreadAnnouncements({ unread: 5 }).count, 5],
   ['unread notices of the service', new UnreadAnnouncements({ data: { totalUnread: 3 } }).count, 3],
   ['unread notices of nobody', new UnreadAnnouncements({ unread: '5' }).count, 0],

@@ -26,7 +26,7 @@ function wardName(name: string, district: string) {
   return `${district.startsWith('Huyện') ? 'Xã' : 'Phường'} ${name}`;
 }
 
-// The file names a province with its number, and under it each district with its wards.
+// The file names a province with its number, and under it each district with its wards. Not all of them have any.
 for (const block of readFileSync(new URL('./areas.txt', import.meta.url), 'utf8')
   .trim()
   .split('\n\n')) {
@@ -34,11 +34,11 @@ for (const block of readFileSync(new URL('./areas.txt', import.meta.url), 'utf8'
   const [, number, province = ''] = /^(\d+) (.+)$/.exec(heading) ?? [];
   provinces.push(area(Number(number), province, vietnam));
   for (const [place, line] of lines.entries()) {
-    const [district = '', names = ''] = line.split(': ');
+    const [district = '', names] = line.split(': ');
     const id = Number(number) * 100 + place + 1;
     districts.push(area(id, district, Number(number)));
-    const found = names.split(', ').map((name, index) => area(id * 100 + index + 1, wardName(name, district), id));
-    wards.push(...found);
+    const found = names?.split(', ').map((name, index) => area(id * 100 + index + 1, wardName(name, district), id));
+    wards.push(...(found ?? []));
   }
 }
 

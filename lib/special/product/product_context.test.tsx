@@ -48,6 +48,7 @@ test('products are asked for by price only when there is a range', async () => {
   expect(asked).toEqual([{}, { q: 'tra', range_price: '0,50000' }]);
 });
 
+const noDistricts = { provinceId: '12', districtId: '', wardId: '', address: '5 Lê Duẩn' };
 const area = { province_id: 79, district_id: 7901, ward_id: 790101, address: '42 Nguyễn Huệ', province_name: 'TP.HCM' };
 
 test.each([
@@ -74,6 +75,15 @@ test.each([
   await preferences.set('LOCATION_ORDER', JSON.stringify(stored));
   await LocationOrder.init();
   expect(LocationOrder).toMatchObject(expected);
+});
+
+test.each([
+  ['in a province without districts', noDistricts, '5 Lê Duẩn, Lai Châu'],
+  ['that lacks its district', { ...noDistricts, provinceId: '79' }, ''],
+])('an address of the profile %s', async (_name, home, fullAddress) => {
+  Object.assign(ProfileMix.profile, { ...home, province: 'Lai Châu', ward: '', district: '', country: '' });
+  await LocationOrder.init();
+  expect(LocationOrder.fullAddress).toBe(fullAddress);
 });
 
 test('a customer without a place on the map has no delivery point', async () => {

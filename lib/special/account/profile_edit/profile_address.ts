@@ -16,18 +16,19 @@ export interface PickedAddress {
 export const addressText = (picked: PickedAddress | undefined) =>
   picked?.fullAddress ?? (ProfileMix.profile.fullAddress || AddressArea.ofProfile(ProfileMix.profile).fullAddress);
 
-/** The picked address under the server's names. */
+/** The picked address under the server's names. A district or ward that it lacks takes the old one away. */
 export function addressFields({ fullAddress, area, point }: PickedAddress) {
+  const part = (value: string | number | undefined) => area && String(value ?? '');
   return {
-    country_id: area?.countryId,
-    country: area?.country,
-    province_id: area?.provinceId,
-    province: area?.province,
-    district_id: area?.districtId,
-    district: area?.district,
-    ward_id: area?.wardId,
-    ward: area?.ward,
-    address: area?.address,
+    country_id: part(area?.countryId),
+    country: part(area?.country),
+    province_id: part(area?.provinceId),
+    province: part(area?.province),
+    district_id: part(area?.districtId),
+    district: part(area?.district),
+    ward_id: part(area?.wardId),
+    ward: part(area?.ward),
+    address: part(area?.address),
     full_address: fullAddress,
     lat: point?.latitude,
     lng: point?.longitude,

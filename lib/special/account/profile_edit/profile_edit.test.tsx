@@ -265,6 +265,25 @@ test('a new address goes out with the rest', async () => {
   });
 });
 
+test('who moves to a province without districts leaves the old district and ward', async () => {
+  await open();
+  await button(/^Địa chỉ 15 Tú Xương/).click();
+  await arrive('address_area');
+  await button(/^Tỉnh/).click();
+  await button('Lai Châu').click();
+  await arrive('address_area');
+  await settled();
+  await button('Chọn').click();
+  await arrive('profile_edit');
+  await settled();
+  await button('Lưu').click();
+  await saved();
+  expect(await onServer()).toMatchObject({
+    ...{ provinceId: '12', districtId: '', district: '', wardId: '', ward: '' },
+    fullAddress: '15 Tú Xương, Lai Châu, Việt Nam',
+  });
+});
+
 test('staff change their own account', async () => {
   PackageManager.configVersion = 'Admin';
   await open('staff');

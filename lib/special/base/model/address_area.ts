@@ -34,10 +34,10 @@ export class AddressArea {
     });
   }
 
-  /** Empty until every part is picked. */
+  /** Empty until there are a province and a street. Not every province has districts, nor every district wards. */
   get fullAddress() {
-    const { provinceId, districtId, wardId, address, ward, district, province, country } = this;
-    if ([provinceId, districtId, wardId, address].some((part) => part === undefined)) return '';
+    const { provinceId, address, ward, district, province, country } = this;
+    if (provinceId === undefined || address === undefined) return '';
     return [address, ward, district, province, country].filter(Boolean).join(', ');
   }
 }

@@ -15,6 +15,7 @@ import { type AddressAreaProps, AddressAreaProvider } from './address_area_provi
 /** A delivery address: its areas are chosen, the house and street are typed. */
 export function AddressAreaPage(props: AddressAreaProps) {
   const provider = useProvider((view) => new AddressAreaProvider(view), props);
+  const isWhole = useNotifier(provider.isWholeNotifier);
   const select = () => provider.navigatetoSelect();
   return (
     <BasePage
@@ -25,8 +26,8 @@ export function AddressAreaPage(props: AddressAreaProps) {
     >
       <FormView>
         <AreaRow title={LocationTrans.$province} of={provider.provinceNotifier} onTap={select} />
-        <AreaRow title={LocationTrans.$district} of={provider.districtNotifier} onTap={select} />
-        <AreaRow title={LocationTrans.$wards} of={provider.wardNotifier} onTap={select} />
+        <AreaRow title={LocationTrans.$district} of={provider.districtNotifier} isWhole={isWhole} onTap={select} />
+        <AreaRow title={LocationTrans.$wards} of={provider.wardNotifier} isWhole={isWhole} onTap={select} />
         <div className={styles.street}>
           <h2 className={BaseText.smallUpperMedium}>{LocationTrans.$specificAddress}</h2>
           <p className={BaseText.tinyNormal}>{LocationTrans.$hintAddress}</p>
@@ -46,11 +47,14 @@ export function AddressAreaPage(props: AddressAreaProps) {
 interface AreaRowProps {
   title: string;
   of: BaseNotifier<Area | undefined>;
+  /** What isn't chosen then doesn't exist. */
+  isWhole?: boolean;
   onTap: () => unknown;
 }
 
-function AreaRow({ title, of, onTap }: AreaRowProps) {
+function AreaRow({ title, of, isWhole, onTap }: AreaRowProps) {
   const area = useNotifier(of);
+  if (isWhole && !area) return null;
   return (
     <button type="button" className={styles.row} onClick={onTap}>
       <span className={styles.texts}>

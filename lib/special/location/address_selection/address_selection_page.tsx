@@ -20,7 +20,7 @@ const texts = [
   { header: 'ward_header', hint: 'hint_search_ward', nothing: 'message_empty_ward' },
 ] as const;
 
-/** Province, district and ward, one after the other; the ward closes the page with all three. */
+/** Province, district and ward, one after the other; the last that there is closes the page with all of them. */
 export function AddressSelectionPage(selection: AddressSelection) {
   const provider = useProvider((view) => new AddressSelectionProvider(view), selection);
   const chosen = [

@@ -31,8 +31,14 @@ class StepNotifier extends BaseNotifier<number> {
 
 export class AddressSelectionProvider extends BaseProvider<AddressSelection> {
   readonly province = new AreaLevel(async (id) => (await this.#server.getListProvinces(id)).body?.data);
-  readonly district = new AreaLevel(async (id) => (await this.#server.getListDistricts(id)).body?.data);
-  readonly ward = new AreaLevel(async (id) => (await this.#server.getListWards(id)).body?.data);
+  readonly district = new AreaLevel(
+    async (id) => (await this.#server.getListDistricts(id)).body?.data,
+    () => this.#endAt(1),
+  );
+  readonly ward = new AreaLevel(
+    async (id) => (await this.#server.getListWards(id)).body?.data,
+    () => this.#endAt(2),
+  );
   readonly levels = [this.province, this.district, this.ward] as const;
   readonly stepNotifier = new StepNotifier(this.levels);
 
@@ -58,6 +64,11 @@ export class AddressSelectionProvider extends BaseProvider<AddressSelection> {
     for (const lower of [next, ...rest]) lower.chosenNotifier.value = undefined;
     void next.open(area.id);
     this.stepNotifier.value = step + 1;
+  }
+
+  /** There is nothing to choose in this step. The areas of an earlier choice are loaded before anybody comes to it. */
+  #endAt(step: number) {
+    if (this.stepNotifier.value === step) this.#finish();
   }
 
   #finish() {

@@ -13,11 +13,14 @@ export class AreaLevel {
   readonly areasNotifier = new BaseNotifier<readonly Area[] | 'loading' | 'failed'>('loading');
   readonly textController = new BaseNotifier('');
   readonly #fetch: FetchAreas;
+  readonly #onNothing: () => void;
   readonly #known = new Map<number, readonly Area[]>();
   #parent: number | undefined;
 
-  constructor(fetch: FetchAreas) {
+  /** `onNothing`: the server has no areas inside the parent. */
+  constructor(fetch: FetchAreas, onNothing: () => void = () => {}) {
     this.#fetch = fetch;
+    this.#onNothing = onNothing;
   }
 
   /** Shows the areas inside this parent, and never those of another one. */
@@ -34,6 +37,7 @@ export class AreaLevel {
     const areas = await this.#fetch(parent).catch(() => undefined);
     if (areas) this.#known.set(parent, areas.filter(isWhole));
     if (parent !== this.#parent) return;
+    if (areas?.length === 0) this.#onNothing();
     if (this.#known.has(parent)) this.onSearch();
     else this.areasNotifier.value = 'failed';
   }

@@ -158,8 +158,7 @@ export class Delivery {
     const { contactToShipping, message } = answer.body;
     const question = message || `${ProductTrans.$shippingPrice}: ${ProductTrans.$staffContactLater}`;
     if (contactToShipping && !(await ConfirmDialog.show(this.#provider.view, question))) return false;
-    Object.assign(LocationOrder, place);
-    void LocationOrder.save();
+    void LocationOrder.choose(place);
     this.#asked = this.parcel;
     this.#offered = '';
     this.#loading = undefined;
