@@ -154,7 +154,7 @@ test('a message with anything in it opens nothing wrong', async () => {
   expect(opened).toEqual([]);
 });
 
-test('what messages tell of shows on the open pages, and is asked for once', async () => {
+test('what messages tell of shows on the open pages, is asked for once, and interrupts nobody who types', async () => {
   const [points, entries] = ['GET api/v1/reward-points', 'GET api/v1/reward-histories'];
   await world.misbehave(popups, { body: {} });
   await openDashboard();
@@ -168,7 +168,12 @@ test('what messages tell of shows on the open pages, and is asked for once', asy
   const paid = { ...entry, order: { ...(entry.order as object), paid_at: '2026-03-02T09:00:00' } };
   await world.misbehave(entries, { body: { data: [paid] } });
   await world.misbehave(points, { body: { data: 987 } });
+  const field = document.body.appendChild(document.createElement('input'));
+  field.focus();
   await Promise.all([1, 2, 3].map(() => send({ subject_type: '9', subject_id: id }, { tapped: false })));
+  await pause(1200);
+  expect(document.activeElement).toBe(field);
+  field.remove();
   await expect.element(page.getByRole('heading', { name: 'Thông Tin Đơn Hàng' })).toBeVisible();
   await router.back();
   await expect.element(page.getByText('987').first()).toBeVisible();

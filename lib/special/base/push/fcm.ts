@@ -24,6 +24,9 @@ const teardownLimit = 3000;
 /** An order that arrives brings several messages at once. */
 const messagesTogether = 1000;
 
+/** Pages that load anew would take the keyboard away. */
+const isTyping = () => document.activeElement?.matches('input, textarea');
+
 const isTextOrMissing = (value: unknown) => value == null || typeof value === 'string';
 
 /** Messages of the brand, from their delivery to the screen that they open. */
@@ -141,7 +144,8 @@ class PushHandler {
   #tellChange() {
     this.#telling ??= setTimeout(() => {
       this.#telling = undefined;
-      if (ProfileMix.customerId) BasePKG.bus.fire(new CustomerData('changed'));
+      if (isTyping()) this.#tellChange();
+      else if (ProfileMix.customerId) BasePKG.bus.fire(new CustomerData('changed'));
     }, messagesTogether);
   }
 
