@@ -89,13 +89,20 @@ const answer = ({ name, at: [lat, lng], address }: Found) => ({
   address_components: [
     part(address.number, 'street_number'),
     part(address.street, 'route'),
-    part(address.ward, 'sublocality', 'political'),
+    part(address.ward, 'administrative_area_level_3', 'political'),
     part(address.district, 'administrative_area_level_2', 'political'),
     part(address.province, 'administrative_area_level_1', 'political'),
   ].filter(({ long_name }) => long_name),
 });
 
 const placeOf = (store: Store): Point => [store.map_latitude, store.map_longitude];
+
+/** What the service often names first at a point: its square on the map, in which no street is told. */
+export const squareOf = ({ address_components, ...place }: ReturnType<typeof answer>) => ({
+  ...place,
+  types: ['plus_code'],
+  address_components: address_components.filter(({ types }) => types.includes('political')),
+});
 
 /** The address at a point: a store's own at its door, the house by the nearest street elsewhere. */
 export function placeAt(at: Point) {

@@ -18,6 +18,12 @@ vi.mock('@capacitor/geolocation', () => {
   return { Geolocation: { checkPermissions, requestPermissions: checkPermissions, getCurrentPosition } };
 });
 
+vi.mock('@capgo/nativegeocoder', () => {
+  const found = [{ thoroughfare: '', locality: 'QPG2+XV' }, { thoroughfare: 'Pasteur' }, { thoroughfare: 'Lê Lợi' }];
+  const reverseGeocode = async ({ maxResults = 1 }) => ({ addresses: found.slice(0, maxResults) });
+  return { NativeGeocoder: { reverseGeocode } };
+});
+
 beforeEach(() => {
   vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
   Object.assign(phone, { isOn: true, location: 'granted', coarseLocation: 'granted', asked: 0 });
@@ -35,4 +41,8 @@ test('a phone whose positioning is off offers to switch it on', async () => {
   expect(await position.permission()).toBe('denied');
   expect(await position.requestPermission()).toBe('granted');
   expect(phone.asked).toBe(1);
+});
+
+test('a place is named by the closest street', async () => {
+  expect(await position.addressAt({ latitude: 10.7, longitude: 106.7 })).toMatchObject({ thoroughfare: 'Pasteur' });
 });

@@ -13,7 +13,11 @@ test('the company behind the map learns the brand’s key and nothing of the cus
     server.getPlacesAt({ latitude: 21.0288, longitude: 105.8497 }),
   ]);
   expect(places.body?.results[0]?.geometry?.location?.lat).toBeCloseTo(21, 0);
-  expect(here.body?.address).toMatchObject({ administrativeArea: 'Hà Nội' });
+  expect(here.body?.address).toMatchObject({
+    thoroughfare: expect.stringMatching(/./),
+    subLocality: expect.stringMatching(/^Phường/),
+    administrativeArea: 'Hà Nội',
+  });
   const calls = await world.calls('GET places/');
   const secrets = calls.flatMap(({ headers }) => Object.keys(headers).filter((name) => /^x-|authorization/.test(name)));
   expect([calls.length, ...secrets]).toEqual([2]);

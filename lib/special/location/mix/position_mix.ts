@@ -5,14 +5,12 @@ import { type LatLng, position, type StreetAddress } from '#platform/position.ts
 import { PermissionMix } from '../../base/mix/permission_mix.ts';
 import { LocationPKG } from '../location_package.ts';
 
-/** An address on one line. */
-export const addressLine = ({ subThoroughfare, thoroughfare, subLocality, ...rest }: StreetAddress) =>
-  [
-    ...[subThoroughfare, thoroughfare, subLocality],
-    ...[rest.locality, rest.subAdministrativeArea, rest.administrativeArea],
-  ]
-    .filter(Boolean)
-    .join(', ');
+/** An address on one line. A commune can be its own locality, and is named once. */
+export function addressLine({ subThoroughfare, thoroughfare, subLocality, locality, ...areas }: StreetAddress) {
+  const { subAdministrativeArea, administrativeArea } = areas;
+  const parts = [subThoroughfare, thoroughfare, subLocality, locality, subAdministrativeArea, administrativeArea];
+  return [...new Set(parts)].filter(Boolean).join(', ');
+}
 
 /** Where the customer is, and whether the app may know it. */
 export class PositionMix {
