@@ -250,7 +250,7 @@ test.each([
     'a played server among the brand’s own',
     checkServers,
     set({ graphUrl: demo.graphUrl }),
-    /needs addresses that customers can reach as graphUrl$/,
+    /played servers as graphUrl:/,
   ],
   ['only played servers on phones', checkPhones, () => write({ 'settings.json': look }), /names no servers/],
   ['an open connection', checkPhones, set({ graphUrl: 'http://moc.example' }), /https:\/\/ as graphUrl/],

@@ -45,5 +45,7 @@ export function checkServers() {
   if (!own.baseAPI) throw new EditionError(noServers);
   const played = Object.keys(own).filter((name) => JSON.stringify(own[name]).includes('"/stand_in/'));
   if (editionName !== 'demo' && played.length > 0)
-    throw new EditionError(`${settingsFile} needs addresses that customers can reach as ${played.join(', ')}`);
+    throw new EditionError(
+      `${settingsFile} has the demo's played servers as ${played.join(', ')}: name yours, or leave out what you have none of`,
+    );
 }
