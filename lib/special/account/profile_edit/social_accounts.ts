@@ -43,7 +43,12 @@ export class SocialAccounts {
   }
 
   get #rows() {
-    const isOffered = { facebook: hasFacebook(), google: hasNetworks(), apple: appleSignIn.isAvailable() };
+    // To unlink an account nobody has to sign in there.
+    const isOffered = {
+      facebook: hasFacebook() || heldId('facebook') !== '',
+      google: hasNetworks() || heldId('google') !== '',
+      apple: appleSignIn.isAvailable(),
+    };
     const offered = (Object.keys(networks) as Network[]).filter((network) => isOffered[network]);
     return offered.map((network) => ({ network, ...networks[network], isLinked: heldId(network) !== '' }));
   }
