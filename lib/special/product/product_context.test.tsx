@@ -84,6 +84,9 @@ test.each([
   Object.assign(ProfileMix.profile, { ...home, province: 'Lai Châu', ward: '', district: '', country: '' });
   await LocationOrder.init();
   expect(LocationOrder.fullAddress).toBe(fullAddress);
+  await world.misbehave('GET api/v1/districts', 500);
+  await LocationOrder.init();
+  expect(LocationOrder.fullAddress, 'when the districts don’t come at the next order').toBe(fullAddress);
 });
 
 test('a customer without a place on the map has no delivery point', async () => {

@@ -44,8 +44,8 @@ const asText = (id: number | undefined) => id?.toString();
 class DeliveryAddress extends Address {
   shippingType: ShippingMode | undefined;
   #customer = '';
-  /** Nothing is missing that could be chosen: not every province has districts, nor every district wards. */
-  #hasAllAreas = false;
+  /** Places that lack nothing that could be chosen: not every province has districts, nor every district wards. */
+  readonly #whole = new Set<string>();
 
   async init(view?: BaseView) {
     const { customerId } = ProfileMix;
@@ -61,8 +61,8 @@ class DeliveryAddress extends Address {
     Object.assign(this, new Address(), isKept ? stored : own);
     if (isKept && stored.home !== home) void this.save();
     if (areaKeys.some((key) => this[key] === 0)) this.#clear();
-    this.#hasAllAreas = isKept;
-    if (!isKept && (await LocationPKG.of(view).hasAllAreas(own))) this.#hasAllAreas = true;
+    if (isKept) this.#whole.add(placeOf(stored));
+    else if (!this.#whole.has(home) && (await LocationPKG.of(view).hasAllAreas(own))) this.#whole.add(home);
   }
 
   /** Takes an address that has everything that the brand needs, and keeps it for the next order. */
@@ -71,7 +71,7 @@ class DeliveryAddress extends Address {
     Object.assign(this, place);
     // Whoever got the last order lives at the last address.
     if (placeOf(this) !== last) Object.assign(this, { name: '', phone: '' });
-    this.#hasAllAreas = true;
+    this.#whole.add(placeOf(this));
     return this.save();
   }
 
@@ -105,7 +105,7 @@ class DeliveryAddress extends Address {
     const isPlaced = this.lat !== undefined && this.lng !== undefined;
     if (this.shippingType === 'Latlng') return (isPlaced && this.address) || '';
     const { provinceId, address } = this;
-    if (!provinceId || !address || !this.#hasAllAreas) return '';
+    if (!provinceId || !address || !this.#whole.has(placeOf(this))) return '';
     const parts = [address, this.wardName, this.districtName, this.provinceName, this.countryName];
     return parts.filter(Boolean).join(', ');
   }
