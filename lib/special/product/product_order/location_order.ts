@@ -93,6 +93,8 @@ class DeliveryAddress extends Address {
 
   save() {
     this.home = placeOf(this.#ofProfile());
+    // Whoever takes an order in at the customer's own home does so once.
+    if (placeOf(this) === this.home) Object.assign(this, { name: '', phone: '' });
     return this.keep(JSON.stringify(this));
   }
 

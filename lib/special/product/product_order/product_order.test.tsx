@@ -502,6 +502,12 @@ test('the next order to somebody else’s address names them again, any other on
   const phone = page.getByRole('textbox', { name: 'Số điện thoại' });
   await openPriced();
   await name.fill('Trần Thị Mai');
+  await router.back();
+  await settled();
+
+  await openPriced();
+  await expect.element(name).toHaveValue('Nguyễn Khánh Linh');
+  await name.fill('Trần Thị Mai');
   await sendTo('20 Lê Lợi');
   await phone.fill('0977 123 456');
   await router.back();

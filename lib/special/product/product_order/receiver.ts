@@ -9,7 +9,7 @@ const customer = () => ({
   phone: (ProfileMix.profile.isVerifiedPhone && ProfileMix.phone) || '',
 });
 
-/** Who gets the order: the customer, or whoever got the last one at its address. */
+/** Who gets the order: the customer, or whoever got the last one at somebody else's address. */
 export class Receiver {
   readonly name: BaseNotifier<string>;
   readonly phone: BaseNotifier<string>;
