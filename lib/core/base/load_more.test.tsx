@@ -289,6 +289,12 @@ test('who comes back to a list that loads anew finds the place, and what has cha
   await provider.onFetch({ hideLoading: true });
   await expect.element(page.getByText('Iced tea')).toBeVisible();
   expect([rows(), list().scrollTop, drawn]).toEqual([40, 1500, [27]]);
+  drawn = [];
+  const news = [{ id: 100, name: 'Cold brew' }, ...[1, 2, 3].flatMap((number) => drinks(number))];
+  server = async (number) => news.slice((number - 1) * perPage, number * perPage);
+  await provider.onFetch({ hideLoading: true });
+  await expect.element(page.getByText('Cold brew')).toBeInTheDocument();
+  expect([rows(), list().scrollTop >= 1500, drawn]).toEqual([40, true, [100, 27]]);
   scrollDown();
   await expect.poll(rows).toBe(60);
 });
