@@ -5,6 +5,7 @@ import { router } from '#core/navigator.ts';
 import { openDashboard } from '../../../../testing/app.tsx';
 import { answer, arrive, button, read } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
+import { BasePKG, CustomerData } from '../../base/package/base_package.ts';
 import { claimedPayments } from '../payment/claimed_payments.ts';
 import { RewardPKG } from '../reward_package.ts';
 
@@ -94,14 +95,28 @@ test.each([
   await read('Đã hủy đơn hàng của bạn');
 });
 
-test('two quick taps and a lost answer cancel an order once', async () => {
+test('an order that the wallet pays while the question is open isn’t cancelled without a word of it', async () => {
   await open({ order_id: 10488 });
-  await world.misbehave(cancelling, 'lost');
+  await cancel.click();
+  await change({ prepaid: 213_000 });
+  await world.misbehave('GET api/v1/orders/10488', { body: { id: 10488, total_price: 213_000, prepaid: 213_000 } });
+  BasePKG.bus.fire(new CustomerData('changed'));
+  await expect.element(text('Đã trả')).toBeInTheDocument();
+  await answer('Có');
+  await read(/đã được thanh toán nên chưa bị hủy/);
+  expect(await world.count(cancelling)).toBe(0);
+});
+
+test('two quick taps and a lost answer cancel an order once, also when a message of it comes first', async () => {
+  await open({ order_id: 10488 });
   await expect.element(cancel).toBeVisible();
+  await world.forget({ call: cancelling, answer: 'lost' }, { call: entries, answer: { wait: 300 } });
   const tap = cancel.element() as HTMLElement;
   tap.click();
   tap.click();
   await answer('Có');
+  await expect.poll(() => world.count(entries)).toBe(1);
+  BasePKG.bus.fire(new CustomerData('changed'));
   await read('Đã hủy đơn hàng của bạn');
   await arrive('dash_board');
   expect(await world.calls(cancelling)).toHaveLength(1);

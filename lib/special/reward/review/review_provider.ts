@@ -104,11 +104,12 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
 
   onCancelPressed = () =>
     this.once(async () => {
-      const orderId = this.history?.order?.id ?? 0;
+      const { order } = this.history ?? {};
+      const orderId = order?.id ?? 0;
       const isClaimed = claimedPayments.find(orderId) !== undefined;
       const question = isClaimed ? RewardTrans.$questionCancelClaimed : RewardTrans.$questionCancelOrder;
       if (!(await ConfirmDialog.show(this.view, question))) return;
-      await this.#payment.alone(orderId, () => this.staying(() => this.#settleAndCancel()));
+      await this.#payment.alone(orderId, () => this.staying(() => this.#settleAndCancel(orderId, order?.isPaid)));
     });
 
   navigateDetail = (star = this.view.props.star) =>
@@ -215,15 +216,15 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
     if (!WalletJournal.find(orderId)) await this.reloadDetailReview();
   }
 
-  /** The store or another phone may have done something with the order since the page has shown it. */
-  async #settleAndCancel() {
-    const settled = await this.loading(() => this.#payment.settle(this.history?.order?.id ?? 0));
+  /** The store or another phone may have done something with the order since the customer has tapped. */
+  async #settleAndCancel(orderId: number, wasPaid = false) {
+    const settled = await this.loading(() => this.#payment.settle(orderId));
     const { outcome, isOver, order } = settled ?? {};
     if (order?.isCancelled && isOver) return this.#leaveCancelled(RewardTrans.$orderCancelledBefore);
     // Money that the order doesn't know of wouldn't come back with it.
     const openMoney = isOver ? undefined : outcome;
-    const isPaidMeanwhile = order?.isPaid && !this.history?.order?.isPaid;
-    if (isShowCancel({ order }) && !openMoney && !isPaidMeanwhile) return this.#cancel();
+    const isPaidMeanwhile = order?.isPaid && !wasPaid;
+    if (isShowCancel({ order }) && !openMoney && !isPaidMeanwhile) return this.#cancel(orderId);
     void this.reloadDetailReview();
     if (openMoney && order?.isCancelled) return tellPayment(this.view, openMoney);
     if (openMoney) return MessageDialog.showUnclear(this.view, RewardTrans.$cancelAwaitsWallet);
@@ -233,15 +234,15 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
   }
 
   /** A refusal says that something has changed, and a lost answer nothing: the order itself has to tell. */
-  async #cancel() {
+  async #cancel(orderId: number) {
     const cancel = async () => {
-      const answer = await this.#server.putCancelOrder(this.history?.order?.id);
-      return { answer, seen: answer.body ? undefined : await this.reloadDetailReview() };
+      const answer = await this.#server.putCancelOrder(orderId);
+      return { answer, order: answer.body ? undefined : (await this.#ask()).entry?.order };
     };
-    const { answer, seen } = (await this.loading(cancel)) ?? {};
-    if (answer?.body || this.history?.order?.isCancelled) return this.#leaveCancelled(RewardTrans.$orderCancelSucc);
-    if (answer?.state === 'unclear' && !seen?.body)
-      return MessageDialog.showUnclear(this.view, RewardTrans.$cancelUnclear);
+    const { answer, order } = (await this.loading(cancel)) ?? {};
+    if (answer?.body || order?.isCancelled) return this.#leaveCancelled(RewardTrans.$orderCancelSucc);
+    void this.reloadDetailReview();
+    if (answer?.state === 'unclear' && !order) return MessageDialog.showUnclear(this.view, RewardTrans.$cancelUnclear);
     return this.handleError(answer);
   }
 
