@@ -4,6 +4,7 @@ import { router } from '#core/navigator.ts';
 import { signIn } from '../../../../testing/app.tsx';
 import { arrive, button, settled, showPages } from '../../../../testing/screen.tsx';
 import { world } from '../../../../testing/setup.ts';
+import { BasePKG, CustomerData } from '../../base/package/base_package.ts';
 import { BaseScope } from '../../base/package/base_scope.ts';
 import { rewardPages } from '../reward_pages.ts';
 import { RewardScope } from '../reward_scope.ts';
@@ -83,6 +84,9 @@ test('orders stand under their state, lead on, and come anew in every tab, also 
   await router.back();
   await expect.poll(() => asked(orders)).toEqual(expect.arrayContaining([' 1', 'wait_for_pay 1']));
   await expect.element(page.getByRole('heading', { name: 'Chờ Thanh Toán' })).toBeVisible();
+  await world.misbehave(orders, { body: { data: [{ id: 2, name: 'NV2' }] } });
+  BasePKG.bus.fire(new CustomerData('changed'));
+  await expect.element(row('#NV2').first()).toBeVisible();
 });
 
 test('a cancelled order brings no points, and doesn’t hide the orders that wait for money', async () => {
