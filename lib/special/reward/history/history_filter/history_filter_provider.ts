@@ -81,7 +81,7 @@ export class HistoryFilterViewProvider extends LoadMoreProvider<Order, HistoryFi
     for (let pageIndex = start; pageIndex < start + mostPages; pageIndex++) {
       const { body } = await RewardPKG.of(this.view).getOrderHistoryV2({ pageIndex, status });
       const orders = body?.data.filter((order) => isListed(status, order));
-      this.#starts[page + 1] = pageIndex + 1;
+      if (orders?.length) this.#starts[page + 1] = pageIndex + 1;
       if (orders?.length || !body?.data.length) return orders;
     }
     return [];
