@@ -316,6 +316,17 @@ test.each([
   expect(await payment).toBe('OK');
 });
 
+test('an order is told once what the wallet has paid, also when a message of it comes first', async () => {
+  await openDashboard();
+  await openPayment('Ví NORVIK');
+  await world.misbehave(note, { wait: 500 });
+  await payFromWallet();
+  await expect.poll(() => world.count(note)).toBe(1);
+  BasePKG.bus.fire(new CustomerData('changed'));
+  expect(await payment).toBe('OK');
+  expect(await world.count(note)).toBe(1);
+});
+
 test('a wallet that was cut off may still be at it, one that has failed is not', async () => {
   await openDashboard();
   await openPayment('Ví NORVIK');
