@@ -13,8 +13,8 @@ function cameraAnswers(open: MediaDevices['getUserMedia']) {
 
 export const noCamera = (name: string) => cameraAnswers(() => Promise.reject(new DOMException('', name)));
 
-/** A phone held upright sees bars over half of the scanner's frame, as sharply as the app wishes. */
-export async function showBars(text: string) {
+/** A phone held upright sees bars over a part of the scanner's frame, as sharply as the app wishes. */
+export async function showBars(text: string, part: number) {
   const { default: JsBarcode } = await import('jsbarcode');
   const bars = document.createElement('canvas');
   JsBarcode(bars, text, { format: 'CODE128', displayValue: false, width: 4 });
@@ -22,7 +22,7 @@ export async function showBars(text: string) {
     const { width: long, height: short } = video as Record<'width' | 'height', { ideal: number }>;
     const canvas = Object.assign(document.createElement('canvas'), { width: short.ideal, height: long.ideal });
     const paper = canvas.getContext('2d')!;
-    const length = short.ideal * 0.36;
+    const length = short.ideal * 0.71 * part;
     const film = setInterval(() => {
       paper.fillStyle = '#fff';
       paper.fillRect(0, 0, canvas.width, canvas.height);
@@ -43,12 +43,12 @@ export async function showToCamera(text: string, { above = '' } = {}) {
     await QRCode.toCanvas(code, text, { width });
     return code;
   };
-  const [code, other] = [await codeOf(text, 200), above && (await codeOf(above, 120))];
+  const [code, other] = [await codeOf(text, 200), above && (await codeOf(above, 66))];
   const draw = () => {
     paper.fillStyle = '#fff';
     paper.fillRect(0, 0, 480, 640);
-    paper.drawImage(code, 140, 220);
-    if (other) paper.drawImage(other, 180, 84);
+    paper.drawImage(code, 140, 232);
+    if (other) paper.drawImage(other, 207, 165);
   };
   draw();
   const film = setInterval(draw, 50);

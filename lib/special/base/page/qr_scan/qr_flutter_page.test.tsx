@@ -29,8 +29,8 @@ test('each look at the code in the frame is told, and the camera rests while nob
   await expect.poll(() => camera.open()).toBe(0);
 });
 
-test('a long bar code is read when it fills half of the frame', async () => {
-  await showBars('NVK2027ABCDEF0123');
+test.each([0.6, 1.2])('a long bar code is read when it is %s times as wide as the frame', async (part) => {
+  await showBars('NVK2027ABCDEF0123', part);
   const codes = new Set<string>();
   await showPages({ scan: <QrFlutterPage onScan={({ text }) => codes.add(text)} /> });
   await expect.poll(() => [...codes]).toEqual(['NVK2027ABCDEF0123']);
