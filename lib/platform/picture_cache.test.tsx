@@ -75,7 +75,7 @@ test('what is no picture, or comes over an open wire, is not kept', async () => 
 });
 
 test('on a phone, what no web page may read is loaded a second time only on Wi-Fi', async () => {
-  const picture = 'https://pictures.example/a.svg';
+  const [picture, next] = ['https://pictures.example/a.svg', 'https://pictures.example/b.svg'];
   const drawing = await (await fetch(tab(1))).text();
   const load = vi.spyOn(window, 'fetch').mockImplementation(async () => {
     return new Response(drawing, { headers: { 'Content-Type': 'image/svg+xml' } });
@@ -84,12 +84,14 @@ test('on a phone, what no web page may read is loaded a second time only on Wi-F
   const isWifi = vi.spyOn(network, 'isWifi').mockResolvedValue(false);
   const cache = newCache();
   cache.keep(picture);
+  cache.keep(next);
   await expect.poll(() => isWifi.mock.calls).toHaveLength(1);
   expect(await cache.find(picture)).toBeUndefined();
   expect(load).not.toHaveBeenCalled();
-  isWifi.mockResolvedValue(true);
+  isWifi.mockResolvedValueOnce(true);
   cache.keep(tab(1));
   await expect.poll(() => cache.find(picture)).toBeTruthy();
+  expect(await cache.find(next)).toBeUndefined();
   expect(load.mock.calls.map(([address]) => address)).toEqual([picture]);
 });
 

@@ -60,10 +60,11 @@ export class PictureCache {
     const refused = await this.#ask<string[]>({ keep: this.#seen.splice(0) });
     if (!refused || !Capacitor.isNativePlatform()) return;
     this.#refused.push(...refused);
-    // It loads them a second time, which has to wait until that costs nothing.
-    if (!(await network.isWifi())) return;
     const { download } = await import('./picture_download.ts');
-    for (const address of this.#refused.splice(0)) {
+    // It loads them a second time, which has to wait until that costs nothing.
+    while (await network.isWifi()) {
+      const address = this.#refused.shift();
+      if (!address) return;
       const answer = await download(address).catch(() => undefined);
       if (answer) await this.#ask({ save: answer });
     }
