@@ -62,15 +62,17 @@ test('a place whose address is unknown is never handed on with another one', asy
   await expect.element(bar).toHaveTextContent('Tìm kiếm...');
 
   const late = Promise.withResolvers<StreetAddress>();
-  lookup.mockReturnValueOnce(late.promise).mockResolvedValue(street('Lê Lợi'));
+  lookup
+    .mockReturnValueOnce(late.promise)
+    .mockResolvedValue({ ...street('Lê Lợi'), subLocality: 'Lê Lợi', locality: 'Lê Lợi' });
   const before = lookup.mock.calls.length;
   await push(60);
   await expect.poll(() => lookup.mock.calls.length).toBeGreaterThan(before);
   await push(60);
-  await expect.element(bar).toHaveTextContent('8, Lê Lợi, Quận 1');
+  await expect.element(bar).toHaveTextContent('8, Lê Lợi, Lê Lợi, Quận 1');
   late.resolve(street('Hàm Nghi'));
   await confirm.click();
-  await expect.poll(() => taken.map(([, address]) => address)).toEqual(['8, Lê Lợi, Quận 1']);
+  await expect.poll(() => taken.map(([, address]) => address)).toEqual(['8, Lê Lợi, Lê Lợi, Quận 1']);
 });
 
 test('without a point it starts at the customer, and a found place is taken at once', async () => {

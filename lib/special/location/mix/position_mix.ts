@@ -7,9 +7,8 @@ import { LocationPKG } from '../location_package.ts';
 
 /** An address on one line. A commune can be its own locality, and is named once. */
 export function addressLine({ subThoroughfare, thoroughfare, subLocality, locality, ...areas }: StreetAddress) {
-  const { subAdministrativeArea, administrativeArea } = areas;
-  const parts = [subThoroughfare, thoroughfare, subLocality, locality, subAdministrativeArea, administrativeArea];
-  return [...new Set(parts)].filter(Boolean).join(', ');
+  const named = new Set([subLocality, locality, areas.subAdministrativeArea, areas.administrativeArea]);
+  return [subThoroughfare, thoroughfare, ...named].filter(Boolean).join(', ');
 }
 
 /** Where the customer is, and whether the app may know it. */
