@@ -106,7 +106,7 @@ export class Charging {
     const charge = { item, method, friend };
     const sending = this.#sending(charge);
     // What another window orders from now on isn't ordered again here.
-    void sending.settle();
+    void sending.findLast();
     if (await askCharge(this.#view, charge)) await this.#page.staying(() => this.#order(sending, charge));
   }
 
