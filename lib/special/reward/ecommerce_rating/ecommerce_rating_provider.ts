@@ -9,8 +9,6 @@ import { EcommerceRatingItem } from './ecommerce_rating_item.ts';
 export interface EcommerceRatingProps {
   orderId?: number | undefined;
   reviewItemId?: number | undefined;
-  /** Tapped before the page opened, for the single one. */
-  star?: number;
 }
 
 const pageSize = 10;
@@ -31,7 +29,7 @@ export class EcommerceRatingProductView extends LoadMoreProvider<ListProductRevi
   ratingOf(item: ListProductReviews) {
     const known = this.#ratings.get(item.id);
     if (known) return known;
-    const rating = new EcommerceRatingItem(this, item, this.view.props.star);
+    const rating = new EcommerceRatingItem(this, item);
     this.#ratings.set(item.id, rating);
     return rating;
   }

@@ -31,8 +31,6 @@ export interface ReviewProps {
   /** What the list before already knew. */
   value?: History | undefined;
   orderId?: number | undefined;
-  /** Tapped before the page opened. */
-  star?: number;
 }
 
 /** How many entries the phone keeps, for customers who come back to them. */
@@ -112,16 +110,11 @@ export class ReviewProvider extends BaseProvider<ReviewProps> {
       await this.#payment.alone(orderId, () => this.staying(() => this.#settleAndCancel(orderId, order?.isPaid)));
     });
 
-  navigateDetail = (star = this.view.props.star) =>
+  navigateDetail = () =>
     this.once(async () => {
       if (this.myReviewNotifier.value) return MessageDialog.show(this.view, RewardTrans.$alreadyRated);
       const { history } = this;
-      const given = await router.pushNamed('review_detail', {
-        id: history?.id,
-        location: history?.location,
-        history,
-        star,
-      });
+      const given = await router.pushNamed('review_detail', { id: history?.id, location: history?.location, history });
       if (isMap(given)) this.myReviewNotifier.value = new Review(given);
     });
 

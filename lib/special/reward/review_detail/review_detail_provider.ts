@@ -21,15 +21,13 @@ export interface ReviewDetailProps {
   id: number;
   location?: Location | undefined;
   history?: History | undefined;
-  /** Tapped before the page opened. */
-  star?: number;
 }
 
 const titleOf = (entry: History | undefined) => entry?.titleReview || entry?.description || '';
 
 /** Rates a purchase or visit: by stars alone, or thing by thing where the brand asks so. */
 export class ReviewDetailProvider extends BaseProvider<ReviewDetailProps> {
-  readonly numberStarNotifier = new BaseNotifier(this.view.props.star ?? 0);
+  readonly numberStarNotifier = new BaseNotifier(0);
   readonly noteController = new BaseNotifier('');
   /** What each number of stars says. */
   readonly listStartNotifier = new BaseNotifier<readonly Datum[]>([]);

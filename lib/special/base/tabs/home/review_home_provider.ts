@@ -35,13 +35,11 @@ export class RewardHomeViewProvider extends BaseProvider<FirstLookProps> {
     );
   }
 
-  async onTapHomeReview(star?: number) {
+  async onTapHomeReview() {
     const [review] = this.homeReviewNotifier.value;
     if (!review) return;
     const { id = 0, data: bill } = review;
-    await (bill
-      ? router.pushNamed('review', { reviewID: String(id), star })
-      : router.pushNamed('review_detail', { id, star }));
+    await (bill ? router.pushNamed('review', { reviewID: String(id) }) : router.pushNamed('review_detail', { id }));
     await this.getHomeReview();
   }
 }
