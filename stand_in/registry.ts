@@ -17,11 +17,6 @@ function merge(base: Json, over: Json): Json {
   return merged;
 }
 
-const tab = (index: number, name: string) => {
-  const asset = `lib/special/modify/asset/image/tab_${index + 1}.svg`;
-  return { index, name, asset, fill: true };
-};
-
 /** The brand's record: its server, its versions in the stores, its wishes for each feature. */
 const record = (world: World): Json => ({
   id: 7,
@@ -46,7 +41,6 @@ const record = (world: World): Json => ({
         enable_moor: true,
         enable_game_profile: ['phone_number'],
         allow_network: true,
-        footer_icons_en: [tab(0, 'Home'), tab(1, 'Rewards'), tab(3, 'Stores'), tab(4, 'Profile')],
         header_icons,
         grid_icons,
       },
