@@ -59,6 +59,7 @@ test('a guest who is asked to sign in then goes on with what they wanted, once',
   await arrive('login');
   await tap('Bỏ qua');
   await arrive('dash_board');
+  await preferences.set('PRODUCT_CART', '[]');
   await page.getByText('Top Up').click();
   await tap('Có');
   await arrive('login');
@@ -68,6 +69,7 @@ test('a guest who is asked to sign in then goes on with what they wanted, once',
   await tap('Bỏ qua');
   await arrive('top_up_pager');
   expect(router.stack.map(({ name }) => name)).toEqual(['login', 'referral_login', 'dash_board', 'top_up_pager']);
+  expect(preferences.getString('PRODUCT_CART')).toBe('[]');
 });
 
 test('a guest who signs in from a list of customers’ own finds that list again', async () => {
