@@ -30,7 +30,7 @@ export function TimeCard({ provider: { times, card, reload } }: { provider: SpaB
           columns={3}
           busy={state === 'loading'}
           notice={times.hasNone ? SpaTrans.$dayIsFull : undefined}
-          onSelected={times.select}
+          onSelected={times.tap}
         />
       )}
       {state === 'loading' && (
