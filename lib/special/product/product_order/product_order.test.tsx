@@ -610,6 +610,7 @@ test('a voucher outlasts a lost answer, but one that is refused gives way, and t
   const before = total.element().textContent;
   for (const [fault, message] of [
     ['lost', /Có lỗi xảy ra/],
+    [429, /Hệ thống đang bận/],
     [500, /Hệ thống đang bận/],
   ] as const) {
     await world.misbehave(prices, fault, 1);
