@@ -12,7 +12,7 @@ export interface CodeResult {
 
 export const provenBy = (user: PhoneUser): CodeResult => ({ result: 'ok', auth_result: user });
 
-interface SentCode {
+export interface SentCode {
   verificationId?: string;
   user?: PhoneUser;
   error?: PhoneError;
