@@ -217,6 +217,12 @@ test.each([
     /test\/lib.+ does nothing: the app looks for .+test\/base\/asset\/language\/vi.json/,
   ],
   [
+    'a level’s icon of another kind',
+    checkEdition,
+    () => cpSync(jpg, `${folder}${image}member_card/level_icon_1.png`),
+    /looks for .+member_card\/level_icon_1.svg/,
+  ],
+  [
     'a text of another feature',
     checkEdition,
     () => write({ [vietnamese]: { your_topup_balance: 'Ví của bạn' } }),
