@@ -130,7 +130,7 @@ class Mine {
       // A code that waits may have been used meanwhile.
       issuedCodes.rewards.length > 0 && within(longestLook, this.getUsedPage(view)),
     ]);
-    const rewards = body && page === 1 ? issuedCodes.before(body.data) : body?.data;
+    const rewards = body && page === 1 ? issuedCodes.before(body) : body?.data;
     // Whoever has signed in meanwhile has a count of their own.
     const isCurrent = change === this.changesNotifier.value && this.#customer === ProfileMix.customerId;
     if (body && rewards && page === 1 && isCurrent) {
