@@ -186,6 +186,20 @@ test('a time that was tapped stays with another therapist and on another day; wh
   await read('Chọn giờ hẹn');
 });
 
+test('who has left the time to the page gets a free one on another day, also after a step back', async () => {
+  await world.misbehave(times, day('10:00', '15:00'));
+  await open('spa_booking_time', bookingSteps().time);
+  await timesCame();
+  await go();
+  await arrive('spa_booking_orderer');
+  await router.back();
+  await arrive('spa_booking_time');
+  await world.forget({ call: times, answer: day('15:00') });
+  await button(/^T6/).click();
+  await timesCame();
+  await expect.element(time('15:00')).toHaveAttribute('aria-pressed', 'true');
+});
+
 test('the chosen time outlives a failed answer, and the spa knows which times have passed', async () => {
   const answers = day('10:00', '15:00');
   await world.misbehave(times, answers);

@@ -39,7 +39,10 @@ export class SpaBookingInfo {
   readonly location: SpaBookingLocation;
   readonly guest: SpaGuest;
   /** The last choice at this place. */
-  readonly last: Partial<SpaMoment>;
+  readonly last: Partial<SpaMoment> & {
+    /** The time that the customer has tapped; the first free one was chosen by itself. */
+    tapped?: string | undefined;
+  };
 
   constructor(location: SpaBookingLocation, { guest, last }: Partial<SpaBookingInfo> = {}) {
     this.location = location;
